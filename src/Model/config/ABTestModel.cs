@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The running tests, each of which varies some configurations for part of the players.</summary>
+/// <summary>Running tests that compare variants. Each test changes some configurations for a share of the players.</summary>
 [MessagePackObject]
 public sealed class ABTestModel
 {
@@ -12,12 +12,12 @@ public sealed class ABTestModel
 [MessagePackObject]
 public sealed class ABTestGroupModel
 {
-    /// <summary>The byte of the player's identifier that decides.</summary>
+    /// <summary>Index of the byte in the player's identifier that determines the variant.</summary>
     [Key(0)] public int slot;
 
-    /// <summary>Varied by this test alone.</summary>
+    /// <summary>Configurations that only this test changes.</summary>
     [Key(1)] public List<CONFIG> configs = [];
 
-    /// <summary>What is appended to the names of the configurations; one more share of the players has nothing appended.</summary>
+    /// <summary>Suffixes of the configurations' names. One more share of the players gets the names without a suffix.</summary>
     [Key(2)] public List<string> branches = [];
 }

@@ -1,23 +1,23 @@
 namespace model.config;
 
-/// <summary>The adverts watched in one place.</summary>
+/// <summary>The adverts that the player has watched in one place.</summary>
 public abstract class ADPlacementState : BaseModel
 {
     public int TotalWatchedCount;
     public int DayWatchedCount;
 
-    /// <summary>Seconds of the player's local server time.</summary>
+    /// <summary>Local server time in seconds.</summary>
     public int LastWatchTime;
 
     public AdPlacementType Type;
 
-    /// <summary>The place as configured; null when it is not.</summary>
+    /// <summary>Returns the place's configuration; null if there is none.</summary>
     public virtual AdPlacementData? GetBaseModel() => null;
 
-    /// <summary>Begins a new day.</summary>
+    /// <summary>Starts a new day.</summary>
     public void Reset() => DayWatchedCount = 0;
 
-    /// <summary>The time has come; never while the server's time is unknown.</summary>
+    /// <summary>Whether the time has passed. Always false while the server's time is unknown.</summary>
     protected static bool HasPassed(long seconds) => systemModel.IsTimeSynchronized && seconds < systemModel.ServerLocalTime / 1000;
 }
 
@@ -28,7 +28,7 @@ public abstract class ADPlacementState<T> : ADPlacementState where T : AdPlaceme
     public sealed override AdPlacementData? GetBaseModel() => GetModel();
 }
 
-/// <summary>A place whose adverts lie some seconds apart.</summary>
+/// <summary>A place with a minimum time between two adverts.</summary>
 public abstract class CooldownAdState<T> : ADPlacementState<T> where T : AdPlacementData, IAdCooldown
 {
     public bool IsAvailableByTime() => GetModel() is { } model && HasPassed((long)LastWatchTime + model.Cooldown);

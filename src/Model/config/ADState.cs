@@ -5,7 +5,7 @@ namespace model.config;
 /// <summary>The adverts that the player has watched.</summary>
 public sealed class ADState : BaseModel
 {
-    /// <summary>The day on which the counts of the day last started anew.</summary>
+    /// <summary>The day on which the daily counts were last reset.</summary>
     public int LastWatchAdDay;
 
     [JsonConverter(typeof(AdPlacementStatesConverter))]

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>Inner workings that can be switched on from outside.</summary>
+/// <summary>Internal features that can be switched on from outside.</summary>
 [MessagePackObject]
 public sealed class ActiveMechanicsModel
 {

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>When an advert is offered in one place.</summary>
+/// <summary>When a place offers an advert.</summary>
 [MessagePackObject]
 [Union(0, typeof(LivesRestorePlacementData))]
 [Union(1, typeof(BankAdPlacementData))]
@@ -13,15 +13,15 @@ namespace model.config;
 [Union(6, typeof(OrganizerAdData))]
 public abstract class AdPlacementData
 {
-    /// <summary>The next level has to be above it.</summary>
+    /// <summary>Level that the next level must exceed.</summary>
     [Key(0)] public int MinLevel;
 
     [Key(1)] public AdPaymentCondition ActivePayment;
 
-    /// <summary>Days since the player's first.</summary>
+    /// <summary>Days since the player's first day.</summary>
     [Key(2)] public int ActiveAfterDays;
 
-    /// <summary>Below 0 there is no limit.</summary>
+    /// <summary>Negative for no limit.</summary>
     [Key(3)] public int DayWatchLimit;
 
     [Key(4)] public bool PlacementActive;
@@ -29,11 +29,11 @@ public abstract class AdPlacementData
     [Key(6)] public string PlacementName = "Default";
     [Key(7)] public AdType AdType;
 
-    /// <summary>What the player remembers of this place before the first advert.</summary>
+    /// <summary>Creates the player's record for this place.</summary>
     public abstract ADPlacementState CreateDefaultState();
 }
 
-/// <summary>Whom adverts are for: everyone, those who have paid, or those who never did.</summary>
+/// <summary>Who sees adverts: everyone, players who have paid, or those who never have.</summary>
 public enum AdPaymentCondition
 {
     None = 0,

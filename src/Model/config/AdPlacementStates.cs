@@ -19,7 +19,7 @@ public sealed class QuitLevelAdState : CooldownAdState<QuitLevelAdData>
     /// <summary>Three places share one kind of configuration.</summary>
     public override QuitLevelAdData? GetModel() => systemModel.ADConfig.Placements.Find(placement => placement.Type == Type) as QuitLevelAdData;
 
-    /// <summary>Remembers the level for which an advert was shown, as each gets one only.</summary>
+    /// <summary>Remembers the level for which an advert was shown, because each level gets only one.</summary>
     public void SetShownLevelKey(string? levelKey) => _shownLevelKey = levelKey;
 
     public bool IsSameLevelKey(string? levelKey) => _shownLevelKey == levelKey;
@@ -27,7 +27,7 @@ public sealed class QuitLevelAdState : CooldownAdState<QuitLevelAdData>
 
 public sealed class BankAdPlacementState : ADPlacementState<BankAdPlacementData>
 {
-    /// <summary>Seconds of the player's local server time.</summary>
+    /// <summary>Local server time in seconds.</summary>
     [JsonIgnore] public int NextAvailableTime => LastWatchTime + (GetModel() is { } model ? GetPause(model) : 0);
 
     public bool IsAvailableByTime() => GetModel() != null && HasPassed(NextAvailableTime);

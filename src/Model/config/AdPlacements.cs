@@ -9,7 +9,7 @@ public sealed class LivesRestorePlacementData : AdPlacementData
     public override ADPlacementState CreateDefaultState() => new LivesRestorePlacementState { Type = AdPlacementType.LivesRestore };
 }
 
-/// <summary>A free pack of the shop. Every so many adverts the pause is a long one.</summary>
+/// <summary>A free pack of the shop. After a certain number of adverts the pause is longer.</summary>
 [MessagePackObject]
 public sealed class BankAdPlacementData : AdPlacementData
 {
@@ -42,7 +42,7 @@ public sealed class DailyBonusAdData : AdPlacementData
     public override ADPlacementState CreateDefaultState() => new DailyBonusMagicTimeAdState { Type = AdPlacementType.DailyBonus };
 }
 
-/// <summary>Moves for a level that is about to be lost; there are three such places, for levels of growing difficulty.</summary>
+/// <summary>Extra moves when a level is about to be lost. There are three such places for levels of increasing difficulty.</summary>
 [MessagePackObject]
 public sealed class QuitLevelAdData : AdPlacementData, IAdCooldown
 {
@@ -67,7 +67,7 @@ public sealed class OrganizerAdData : AdPlacementData, IAdCooldown
     public override ADPlacementState CreateDefaultState() => new OrganizerAdState { Type = AdPlacementType.Organizer };
 }
 
-/// <summary>A place whose adverts lie some seconds apart.</summary>
+/// <summary>A place with a minimum time between two adverts.</summary>
 public interface IAdCooldown
 {
     int Cooldown { get; }

@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>A sound. Records name sounds by these names.</summary>
+/// <summary>The game's sounds. Records use these names.</summary>
 public enum AudioClipType
 {
     None = 0,

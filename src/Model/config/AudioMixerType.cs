@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>What a playing sound counts as when sounds are stopped by kind.</summary>
+/// <summary>The kinds of sounds that can be stopped together.</summary>
 [Flags]
 public enum AudioMixerType
 {

@@ -3,8 +3,7 @@ using Newtonsoft.Json;
 namespace model.config;
 
 /// <summary>
-/// Turns a record written by hand, as JSON by member name, into the asset that the game reads. Enumerations may be
-/// written by name. Whatever the record does not know is a mistake.
+/// Compiles a record written as JSON into the asset that the game reads. Enumerations may be written by name; unknown members are mistakes.
 /// </summary>
 public static class AuthoredRecord
 {
@@ -14,7 +13,7 @@ public static class AuthoredRecord
         DateParseHandling = DateParseHandling.None,
     };
 
-    /// <summary>The bytes of the asset. Fails with the place of a mistake, or with the rule that the whole record breaks.</summary>
+    /// <summary>Returns the bytes of the asset. Throws with the place of a mistake, or with the rule that the record violates.</summary>
     public static byte[] Compile(string assetName, string json)
     {
         var type = ConfigAsset.GetRecordType(assetName);

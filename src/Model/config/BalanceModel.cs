@@ -2,36 +2,36 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>What levels cost and pay. Difficulty classes: 1 is hard, 2 very hard, any other easy.</summary>
+/// <summary>Costs and payments of levels. Difficulty 1 is hard, 2 very hard, all others are easy.</summary>
 [MessagePackObject]
 public sealed class BalanceModel : BaseModel
 {
-    /// <summary>The offers of more moves in one attempt, in order; the last one repeats.</summary>
+    /// <summary>Extra moves for each purchase within an attempt; the last one repeats.</summary>
     [Key(0)] public List<MovesPurchaseModel> MovesPrices = [];
 
-    /// <summary>Levels start without a start window while fewer than these are completed.</summary>
+    /// <summary>Levels start without a start window until this many are completed.</summary>
     [Key(1)] public int Match3LevelWithoutStartWindow;
 
     [Key(2)] public int SimpleLevelReward;
     [Key(3)] public int HardLevelReward;
     [Key(4)] public int ExtraHardLevelReward;
 
-    /// <summary>Factors on what a won level counts in events.</summary>
+    /// <summary>Factors for the points of a won level in events.</summary>
     [Key(5)] public int EventsRewardMultiplierByWinEasyLevel = 1;
     [Key(6)] public int EventsRewardMultiplierByWinHardLevel = 1;
     [Key(7)] public int EventsRewardMultiplierByWinExtraHardLevel = 1;
 
-    /// <summary>Moves added to a purchase in later attempts at a level.</summary>
+    /// <summary>Additional moves per purchase in later attempts at a level.</summary>
     [Key(9)] public List<AdditionalMovesByAttempt> AdditionalMovesByAttempts = [];
 
-    /// <summary>Coins for each special piece and move left when a level is won.</summary>
+    /// <summary>Coins for each special piece and each remaining move when a level is won.</summary>
     [Key(10)] public int CoinsForFly = 1;
     [Key(11)] public int CoinsForLinear = 1;
     [Key(12)] public int CoinsForBomb = 1;
     [Key(13)] public int CoinsForMulti = 1;
     [Key(14)] public int CoinsForMoves = 1;
 
-    /// <summary>An attempt that is not listed gets the most of all earlier ones.</summary>
+    /// <summary>Returns the highest value up to the given attempt.</summary>
     public int GetAdditionalMovesByAttempt(int attempt)
     {
         if (AdditionalMovesByAttempts.Find(entry => entry.Attempt == attempt) is { } exact) return exact.Moves;
@@ -54,7 +54,7 @@ public sealed class BalanceModel : BaseModel
         _ => EventsRewardMultiplierByWinEasyLevel,
     };
 
-    /// <summary>Every way to earn coins in a level pays something.</summary>
+    /// <summary>Whether every way to earn coins in a level pays something.</summary>
     public bool CanGetBaseRewardForLevel() => !new[]
     {
         CoinsForMoves, CoinsForFly, CoinsForLinear, CoinsForBomb, CoinsForMulti, SimpleLevelReward, HardLevelReward, ExtraHardLevelReward,

@@ -8,10 +8,10 @@ namespace model.config;
 [MessagePackObject]
 public sealed class BankGoods
 {
-    /// <summary>The store's id of the product.</summary>
+    /// <summary>The product's id in the store.</summary>
     [Key(0)] public string Id = "";
 
-    /// <summary>The game's own id, by which layouts and offers name the pack.</summary>
+    /// <summary>The game's own id, which layouts and offers use.</summary>
     [Key(1)] public string PackId = "";
 
     [Key(5)] public RewardModel? RewardModel;

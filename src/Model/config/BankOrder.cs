@@ -2,14 +2,14 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>A layout of the shop's window. The first one, by priority, whose conditions all hold is shown.</summary>
+/// <summary>A layout of the shop's window. The shop uses the first one, by priority, whose conditions are met.</summary>
 [MessagePackObject]
 public sealed class BankOrder
 {
     [Key(0)] public string Id = "";
     [Key(1)] public int Priority;
 
-    /// <summary>The goods shown, by <see cref="BankGoods.PackId"/>.</summary>
+    /// <summary>The packs to show, by <see cref="BankGoods.PackId"/>.</summary>
     [Key(2)] public List<string> Packs = [];
 
     [Key(3)] public List<BankOrderType> Conditions = [];

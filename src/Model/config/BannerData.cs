@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>A banner beside the game. It is no place of its own: the player remembers nothing of it.</summary>
+/// <summary>A banner advert. The player's state contains nothing about it.</summary>
 [MessagePackObject]
 public sealed class BannerData : AdPlacementData
 {

@@ -1,11 +1,11 @@
 namespace model.config;
 
-/// <summary>A record that can reach the game's configuration: to find other records by id, and to read the clocks.</summary>
+/// <summary>A record with access to the game's configuration, for finding other records by id and reading the clocks.</summary>
 public abstract class BaseModel
 {
     static SystemModel? _root;
 
-    /// <summary>The configuration made last.</summary>
+    /// <summary>The newest configuration.</summary>
     protected static SystemModel systemModel
     {
         get => _root ?? throw new InvalidOperationException("No configuration has been read yet");

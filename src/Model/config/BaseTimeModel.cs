@@ -3,15 +3,15 @@ using MessagePack;
 namespace model.config;
 
 /// <summary>
-/// Something that may run endless until a time. Time that a reward adds counts at once, is shown when its source is
-/// released, and gives back what passed until then.
+/// Something that can be unlimited for a time. Time from a reward counts at once, but is shown only when its source is released; the time that has
+/// passed until then is added again.
 /// </summary>
 [MessagePackObject]
 public class BaseTimeModel : BaseModel
 {
     readonly Dictionary<RewardSource, EndlessData> _addDelaysById = [];
 
-    /// <summary>Server time of the end; -1 when there never was one.</summary>
+    /// <summary>Server time at which it ends; -1 if it never started.</summary>
     [Key(1000)] public long EndlessTimer { get; set; } = -1;
 
     public virtual void AddEndlessTimeMinutes(long durationInMinutes, RewardSource source)
@@ -27,13 +27,13 @@ public class BaseTimeModel : BaseModel
         EndlessTimer = Math.Max(EndlessTimer, now) + duration;
     }
 
-    /// <summary>Milliseconds left; 0 or less when none are.</summary>
+    /// <summary>Returns the remaining milliseconds; 0 or less if it is over.</summary>
     public long GetEndlessTime() => EndlessTimer - systemModel.ServerTime;
 
-    /// <summary>Milliseconds left as the interface shows them.</summary>
+    /// <summary>Returns the milliseconds that the interface shows.</summary>
     public long GetDelayedEndlessValue() => GetEndlessTime() - _addDelaysById.Values.Sum(held => held.Value);
 
-    /// <summary>Shows what is held back under the source, after the given seconds.</summary>
+    /// <summary>Shows the time held back for this source after the given seconds.</summary>
     public async Task ReleaseDelayedEndless(RewardSource delayId, float delay)
     {
         if (!_addDelaysById.ContainsKey(delayId)) return;

@@ -1,8 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// The configurations that tests and player segments can vary, named like their records. Records store the numbers.
-/// </summary>
+/// <summary>The configurations that tests and player segments can replace. Named after their records, which store the numbers.</summary>
 public enum CONFIG : short
 {
     tutorials = 0,

@@ -2,7 +2,7 @@ using model.content;
 
 namespace model.config;
 
-/// <summary>What somebody in town does one after the other because of a task.</summary>
+/// <summary>The successive activities of a character in town because of a task.</summary>
 public sealed class CharacterQuestStateModel
 {
     IReadOnlyList<QuestPersonageState> _states = [];
@@ -11,7 +11,7 @@ public sealed class CharacterQuestStateModel
 
     public void Init(QuestPersonageState? current, IReadOnlyList<QuestPersonageState> states) => (CurrentPersonageState, _states) = (current, states);
 
-    /// <returns>Null when there is no other; the last one then goes on.</returns>
+    /// <returns>Null after the last one, which then continues.</returns>
     public QuestPersonageState? SwitchNextState()
     {
         int next = CurrentPersonageState is null or QuestRepeatState

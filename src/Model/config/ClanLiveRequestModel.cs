@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>A member, the lives that wait for him and those who answered his last call for lives.</summary>
+/// <summary>A member, with the lives that others have sent and the members who answered the last call for lives.</summary>
 public sealed class ClanLiveRequestModel : IClanPlayer
 {
     public string Id { get; set; } = "";
@@ -8,13 +8,13 @@ public sealed class ClanLiveRequestModel : IClanPlayer
     public string Icon { get; set; } = "";
     public UserFrame UserFrame { get; set; }
 
-    /// <summary>The members who sent the lives that he has not taken yet, one for each.</summary>
+    /// <summary>The members who sent the lives that have not been taken yet, one entry per life.</summary>
     public string[] Lives { get; set; } = [];
 
-    /// <summary>The members who answered his call.</summary>
+    /// <summary>The members who answered the call.</summary>
     public string[] LiveRequests { get; set; } = [];
 
-    /// <summary>Server time in seconds of his call; 0 while he does not call.</summary>
+    /// <summary>Server time of the call in seconds; 0 without a call.</summary>
     public long LiveRequestDate { get; set; }
 
     public int SkillLevel { get; set; }

@@ -66,7 +66,7 @@ public enum ClanActivity
     High = 2,
 }
 
-/// <summary>A reward that a member earned for the clan.</summary>
+/// <summary>A reward that a member has earned for the clan.</summary>
 public sealed class ClanImproveRequestModel : IClanImprove
 {
     public string Id { get; set; } = "";

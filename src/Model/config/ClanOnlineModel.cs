@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>The members of a clan who are present.</summary>
+/// <summary>The members of a clan who are online.</summary>
 public sealed class ClanOnlineModel
 {
     public List<ClanPlayerOnlineModel> Online { get; set; } = [];
@@ -10,6 +10,6 @@ public sealed class ClanPlayerOnlineModel
 {
     public string Id { get; set; } = "";
 
-    /// <summary>1 when the member is there.</summary>
+    /// <summary>1 if the member is online.</summary>
     public int Status { get; set; }
 }

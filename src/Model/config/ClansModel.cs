@@ -3,11 +3,11 @@ using model.content;
 
 namespace model.config;
 
-/// <summary>The rules of clans.</summary>
+/// <summary>The rules for clans.</summary>
 [MessagePackObject]
 public sealed class ClansModel
 {
-    /// <summary>The completed level from which players can join one.</summary>
+    /// <summary>The completed level that is required for clans.</summary>
     [Key(0)] public int StartLevel;
 
     [Key(1)] public int MaxClanNameLength;
@@ -17,7 +17,7 @@ public sealed class ClansModel
     [Key(5)] public List<ClanEmblemModel> ClanEmblems = [];
     [Key(6)] public int MaxClanPlayers;
 
-    /// <summary>Lives that one request can bring.</summary>
+    /// <summary>Maximum number of lives from one request.</summary>
     [Key(7)] public int RequestLives;
 
     [Key(8)] public int LivesLimit;
@@ -25,15 +25,15 @@ public sealed class ClansModel
     /// <summary>Minutes between two requests for lives.</summary>
     [Key(9)] public int RequestCountdown;
 
-    /// <summary>For giving a life to another member.</summary>
+    /// <summary>Reward for giving a life to another member.</summary>
     [Key(10)] public int GoldForHelp;
 
-    /// <summary>Characters of a message.</summary>
+    /// <summary>Maximum length of a message.</summary>
     [Key(11)] public int ChatSymLimit;
 
     [Key(12)] public List<ClanImproveModel> ImproveRewards = [];
 
-    /// <summary>A search lists the largest clans first.</summary>
+    /// <summary>Whether a search lists the largest clans first.</summary>
     [Key(13)] public bool OrderByDescending;
 
     [Key(14)] public List<ClanStickerModel> Stickers = [];
@@ -51,11 +51,11 @@ public sealed class CreateClanPrice : ItemPrice;
 [MessagePackObject]
 public sealed class ClanEmblemModel
 {
-    /// <summary>The name by which it is stored, and at the same time that of its picture.</summary>
+    /// <summary>Its stored name, which is also the name of its picture.</summary>
     [Key(0)] public string Id = "";
 }
 
-/// <summary>A reward that a member earns for the whole clan, who receive it when its time is up.</summary>
+/// <summary>A reward that a member earns for the whole clan. All members receive it when its time is up.</summary>
 [MessagePackObject]
 public sealed class ClanImproveModel
 {
@@ -64,7 +64,7 @@ public sealed class ClanImproveModel
     [Key(2)] public RewardModel? Reward;
 }
 
-/// <summary>A sticker of the chat, as configured and as the player has it.</summary>
+/// <summary>A sticker of the chat, both as configured and as stored for the player.</summary>
 [MessagePackObject]
 public sealed class ClanStickerModel
 {
@@ -74,7 +74,7 @@ public sealed class ClanStickerModel
     [Key(1)] public bool Open;
     [Key(2)] public bool Shown;
 
-    /// <summary>Whether players see it in the list at all, open or not.</summary>
+    /// <summary>Whether players see it in the list, even if it is locked.</summary>
     [Key(3)] public bool Available;
 
     [Key(4)] public string HintText = "";

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace model.config;
 
-/// <summary>The asset that holds a record of the configuration, without the endings that its name may have.</summary>
+/// <summary>Names the asset of a configuration record, without suffixes.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class AssetAttribute(string name) : Attribute
 {
@@ -10,8 +10,8 @@ public sealed class AssetAttribute(string name) : Attribute
 }
 
 /// <summary>
-/// Which asset fills which member of the configuration. Full names are the asset's, then the endings for the player's
-/// tests and segments, then <see cref="Ending"/>.
+/// Connects assets with members of the configuration. Full names consist of the asset's name, suffixes for the player's tests and segments, and <see
+/// cref="Ending"/>.
 /// </summary>
 public sealed class ConfigAsset
 {
@@ -35,23 +35,23 @@ public sealed class ConfigAsset
     public string Name { get; }
     public Type RecordType => _member.PropertyType;
 
-    /// <summary>Players may get it in different forms. Lists of events are the same for all: their events are varied one by one.</summary>
+    /// <summary>Whether players may get different variants. Lists of events have none, because their events vary individually.</summary>
     bool HasVariants => Enum.TryParse<CONFIG>(Name, out _);
 
-    /// <summary>By a full name, or one without some of its endings.</summary>
+    /// <summary>Finds an asset by its full name, or without some of its suffixes.</summary>
     public static ConfigAsset? Find(string assetName)
     {
         var name = assetName.EndsWith(Ending) ? assetName[..^Ending.Length] : assetName;
         return All.Where(asset => name == asset.Name || asset.HasVariants && name.StartsWith(asset.Name + "_")).MaxBy(asset => asset.Name.Length);
     }
 
-    /// <summary>What the asset holds, be it the whole configuration or a part of it. Fails for names that the game does not read.</summary>
+    /// <summary>Returns the type of the asset's content: the whole configuration or a part of it. Throws for unknown names.</summary>
     public static Type GetRecordType(string assetName) => assetName is Root or Root + Ending
         ? typeof(SystemModel)
         : Find(assetName)?.RecordType ?? throw new ArgumentException(
             $"The configuration has no record {assetName}, only {string.Join(", ", All.Select(asset => asset.Name).Order())} and {Root}");
 
-    /// <summary>Puts a record into its place. One that could not be found leaves the place as it is.</summary>
+    /// <summary>Stores a record in the configuration. A missing record changes nothing.</summary>
     public void Fill(SystemModel configuration, object? record)
     {
         if (record != null) _member.SetValue(configuration, record);

@@ -4,8 +4,7 @@ using MessagePack.Formatters;
 namespace model.config;
 
 /// <summary>
-/// Reads a list, a map or a text that is nil as an empty one, so that records need not ask whether they have it. What a list
-/// holds is there, too: an item of an unrecognised kind is left out.
+/// Reads lists, maps and texts that are nil as empty ones, so that records never contain null. Items of unknown kinds are left out of lists.
 /// </summary>
 sealed class FilledResolver : IFormatterResolver
 {

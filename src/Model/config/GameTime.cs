@@ -1,13 +1,13 @@
 namespace model.config;
 
-/// <summary>How the running game lets its records wait.</summary>
+/// <summary>Lets records wait in game time.</summary>
 public interface IGameTime
 {
-    /// <summary>Ends on the main thread after the given seconds of scaled game time; 0 ends on the next frame.</summary>
+    /// <summary>Completes on the main thread after the given seconds of scaled game time; 0 completes in the next frame.</summary>
     Task Delay(float seconds);
 }
 
-/// <summary>The time by which records release what they hold back from display. The game puts itself here.</summary>
+/// <summary>The clock for values that records show later. Set by the game.</summary>
 public static class GameTime
 {
     public static IGameTime? Current { get; set; }

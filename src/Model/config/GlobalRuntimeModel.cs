@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The difficulty after a run of levels won without a loss.</summary>
+/// <summary>The difficulty after several wins in a row.</summary>
 [MessagePackObject]
 public sealed class GlobalRuntimeModel
 {
@@ -10,6 +10,6 @@ public sealed class GlobalRuntimeModel
     [Key(1)] public int availableAtLevel;
     [Key(2)] public int firstAdjustmentAfterCompletedLevels;
 
-    /// <summary>The number of wins in a row after which the second help takes the place of the first.</summary>
+    /// <summary>Number of consecutive wins after which the second help replaces the first.</summary>
     [Key(3)] public int secondAdjustmentAfterCompletedLevels;
 }

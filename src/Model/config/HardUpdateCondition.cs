@@ -3,21 +3,21 @@ using model.content;
 
 namespace model.config;
 
-/// <summary>When players have to update the game, and what they find afterwards.</summary>
+/// <summary>When players must update the game, and what they see afterwards.</summary>
 [MessagePackObject]
 public sealed class HardUpdateCondition
 {
-    /// <summary>The completed level from which they are asked.</summary>
+    /// <summary>The completed level from which players are asked.</summary>
     [Key(0)] public int LevelTrigger;
 
-    /// <summary>Of this build; players who come from an older one are told what is new.</summary>
+    /// <summary>Version of this build. Players who update from an older one are shown what is new.</summary>
     [Key(1)] public int ContentVersion;
 
     [Key(2)] public RewardModel? WhatsNewReward;
     [Key(3)] public bool ShowWhatsNew;
 }
 
-/// <summary>What the server says about the newest version.</summary>
+/// <summary>The server's information about the newest version.</summary>
 public sealed class HardUpdateModel
 {
     public int StoreVersion;

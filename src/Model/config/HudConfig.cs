@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>From when on the buttons of the HUD are there.</summary>
+/// <summary>When the buttons of the HUD appear.</summary>
 [MessagePackObject]
 public sealed class HudConfig
 {

@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>A member as the rows of the chat show him.</summary>
+/// <summary>A member of a clan, as shown in the rows of the chat.</summary>
 public interface IClanPlayer
 {
     string Id { get; }

@@ -5,7 +5,7 @@ public interface IPurchasable
 {
     MoneyData getPrice();
 
-    /// <summary>What statistics call the goods.</summary>
+    /// <summary>The name of the goods in statistics.</summary>
     string getItemType();
 
     string getItemSubType();

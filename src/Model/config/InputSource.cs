@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>The parts of the game that may switch touch input off: each votes for itself.</summary>
+/// <summary>The parts of the game that can block touch input. Each one votes separately.</summary>
 public enum InputSource
 {
     GameFieldProcessChest = 0,

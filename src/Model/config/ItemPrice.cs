@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The price of something, and what statistics call it.</summary>
+/// <summary>A price, and the name of the goods in statistics.</summary>
 public abstract class ItemPrice : IPurchasable
 {
     [Key(0)] public MoneyData Price = new();

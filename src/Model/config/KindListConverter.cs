@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace model.config;
 
 /// <summary>
-/// Reads a list whose items name their kind. An item of no known kind costs only itself, except where unknown members are
-/// errors too. A list that fills its items changes those it has in place, by position, and never grows shorter.
+/// Reads a list whose items state their kind. Items of unknown kinds are skipped, unless unknown members count as errors. In filling mode, existing
+/// items are updated by position, and the list never becomes shorter.
 /// </summary>
 public abstract class KindListConverter<TItem, TKind>(string kindMember, bool fillsItems = false) : JsonConverter where TItem : class where TKind : struct, Enum
 {
@@ -37,7 +37,7 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember, bool fi
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotImplementedException();
 
-    /// <summary>Null leaves the item out.</summary>
+    /// <summary>Returns null to skip the item.</summary>
     protected abstract Type? FindType(TKind kind);
 
     static TKind? ReadKind(JToken? kind) =>

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The texts of the game in one or more languages. The first language stands in where another lacks a text.</summary>
+/// <summary>The texts of the game in one or more languages. Missing texts are taken from the first language.</summary>
 [MessagePackObject]
 public sealed class LanguageSource
 {

@@ -2,26 +2,26 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The segment by which players who lose a lot get more moves.</summary>
+/// <summary>Gives more moves to players who lose often.</summary>
 [MessagePackObject]
 public sealed class LevelSegmentationModel : BaseModel
 {
     [Key(0)] public bool available;
 
-    /// <summary>Beyond the listed levels, the segment is decided anew every so many levels.</summary>
+    /// <summary>Beyond the listed levels, the segment is determined again after this many levels.</summary>
     [Key(1)] public int levelDelta;
 
     [Key(2)] public List<LevelSegment> baseSegments = [];
     [Key(3)] public List<LevelSegmentationItem> levelSegmentationItems = [];
     [Key(4)] public List<AdditionalMovesByDifficult> additionalMoves = [];
 
-    /// <summary>The kinds of levels that get no moves.</summary>
+    /// <summary>Kinds of levels without extra moves.</summary>
     [Key(5)] public bool needCheckBonus;
     [Key(6)] public bool needCheckRuntime;
     [Key(7)] public bool needCheckTutorial;
     [Key(8)] public bool needCheckPlayTest;
 
-    /// <summary>The highest listed level; -1 for none.</summary>
+    /// <summary>Returns the highest listed level; -1 if there is none.</summary>
     public int GetMaxCustomLevel() => levelSegmentationItems.SelectMany(item => item.levels).Append(-1).Max();
 
     public int GetAdditionalMovesBySegment(int segment, int planDifficult)
@@ -31,7 +31,7 @@ public sealed class LevelSegmentationModel : BaseModel
     }
 }
 
-/// <summary>The segments decided at certain completed levels; the first that fits counts.</summary>
+/// <summary>Segments that are determined at certain completed levels. The first match is used.</summary>
 [MessagePackObject]
 public sealed class LevelSegmentationItem : BaseModel
 {
@@ -39,7 +39,7 @@ public sealed class LevelSegmentationItem : BaseModel
     [Key(1)] public List<LevelSegment> segments = [];
 }
 
-/// <summary>A segment for players with so many losses and so much money, bounds included.</summary>
+/// <summary>A segment for players within a range of losses and money, limits included.</summary>
 [MessagePackObject]
 public sealed class LevelSegment : BaseModel
 {
@@ -50,7 +50,7 @@ public sealed class LevelSegment : BaseModel
     [Key(4)] public int segment;
 }
 
-/// <summary>The moves that a segment gets in levels of a planned difficulty, bounds included.</summary>
+/// <summary>Extra moves of a segment for levels within a range of difficulty, limits included.</summary>
 [MessagePackObject]
 public sealed class AdditionalMovesByDifficult : BaseModel
 {

@@ -2,13 +2,13 @@ namespace model.config;
 
 public static class ListExtensions
 {
-    /// <summary>Appends an element unless there is one like it.</summary>
+    /// <summary>Adds an element unless the list already contains an equal one.</summary>
     public static void AddIfNotContains<T>(this ICollection<T> source, T element)
     {
         if (!source.Contains(element)) source.Add(element);
     }
 
-    /// <returns>The same sequence, for the next call.</returns>
+    /// <returns>The same sequence, for chaining.</returns>
     public static IEnumerable<T> ForEach<T>(this IEnumerable<T> source, Action<T> action)
     {
         foreach (var element in source) action(element);
@@ -18,7 +18,7 @@ public static class ListExtensions
     /// <summary>Every order is equally likely.</summary>
     public static void Shuffle<T>(this IList<T> list) => Shuffle(list, Chance.Play);
 
-    /// <param name="random">For what only looks different, another source than what decides in play.</param>
+    /// <param name="random">A separate source for purely visual effects.</param>
     public static void Shuffle<T>(this IList<T> list, Random random)
     {
         for (int left = list.Count; left > 1;)

@@ -16,7 +16,7 @@ public sealed class LifeModel : BaseModel
     /// <summary>Milliseconds until a lost life is back.</summary>
     [Key(0)] public int LivesRechargeTime;
 
-    /// <summary>Without what the player may hold beyond it: ask the player's lives for the real maximum.</summary>
+    /// <summary>Does not include additional lives of the player; the player's own data has the real maximum.</summary>
     [Key(1)] public int MaxLives;
 
     [Key(2)] public LivesPurchaseModel? RestoreLivesPrice;

@@ -4,7 +4,7 @@ using model.events.local;
 
 namespace model.config;
 
-/// <summary>The events and sales that the player has alone.</summary>
+/// <summary>Events and sales that each player has separately.</summary>
 public enum LocalEventType : short
 {
     None = 0,
@@ -27,7 +27,7 @@ public enum LocalEventType : short
     [Records(typeof(SecretRoomModel), typeof(ProductSaleData))] SecretRoom = 22,
 }
 
-/// <summary>The events with a scene of their own, which the hub opens.</summary>
+/// <summary>Events with scenes of their own, which are opened from the hub.</summary>
 public enum HubEventType : short
 {
     None = 0,

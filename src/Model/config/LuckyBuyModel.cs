@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>Help on the board after moves were bought.</summary>
+/// <summary>Help on the board after a purchase of moves.</summary>
 [MessagePackObject]
 public sealed class LuckyBuyModel
 {

@@ -4,7 +4,7 @@ namespace model.config;
 
 public enum ModelLogLevel { Info, Warning, Error }
 
-/// <summary>Where records report what they repaired or refused. The game's own logging attaches here.</summary>
+/// <summary>Receives messages of records about repaired or rejected data. The game connects its log here.</summary>
 public static class ModelLog
 {
     public static event Action<ModelLogLevel, string>? Written;
@@ -13,7 +13,7 @@ public static class ModelLog
     public static void Warning(string text) => Written?.Invoke(ModelLogLevel.Warning, text);
     public static void Error(string text) => Written?.Invoke(ModelLogLevel.Error, text);
 
-    /// <summary>Lets a record's task run on its own; a failure is logged.</summary>
+    /// <summary>Lets a task of a record run on its own. Failures are logged.</summary>
     internal static void Forget(this Task task, [CallerMemberName] string what = "")
     {
         if (task.IsCompletedSuccessfully) return;

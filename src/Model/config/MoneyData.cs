@@ -31,6 +31,6 @@ public sealed class MoneyData : BaseModel
 
     public Types type;
 
-    /// <summary>Always 0 and the new amount, also when it is the old one; the wallet has events that tell more.</summary>
+    /// <summary>Always reports 0 and the new amount, even if it is unchanged. The wallet has more detailed events.</summary>
     public event Action<int, int>? MoneyAmountChanged;
 }

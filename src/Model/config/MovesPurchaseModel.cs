@@ -10,7 +10,7 @@ public sealed class MovesPurchaseModel : IPurchasable
     [Key(0)] public MoneyData price = new();
     [Key(1)] public string itemType = nameof(MovesPurchaseModel);
 
-    /// <summary>The moves, and whatever comes with them.</summary>
+    /// <summary>The moves, and anything included with them.</summary>
     [Key(2)] public RewardModel? RewardModel;
 
     public MoneyData getPrice() => price;

@@ -9,7 +9,7 @@ public sealed class NotificationModel : BaseModel
     [Key(0)] public NotificationSettings? settings;
 }
 
-/// <summary>Messages to players who are away, and when to ask for leave to send them.</summary>
+/// <summary>Messages to players who are away, and when to ask for permission to send them.</summary>
 [MessagePackObject]
 public sealed class NotificationSettings
 {
@@ -22,7 +22,7 @@ public sealed class NotificationSettings
     [Key(4)] public bool isActive;
     [Key(5)] public int minimalOffsetHour;
 
-    /// <summary>Told to the push service.</summary>
+    /// <summary>Passed on to the push service.</summary>
     [Key(6)] public string abTestTag = "";
 
     [Key(7)] public bool needToShowRequestWindow;

@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>What the badge on an icon or a button tells the player.</summary>
+/// <summary>What the badge of an icon or a button indicates.</summary>
 public enum NotificatorState
 {
     Disabled = 0,

@@ -9,12 +9,12 @@ public sealed class PlayerFormModel : BaseModel
 {
     [Key(0)] public bool FormAutoshowActive;
 
-    /// <summary>The completed level at which it opens by itself, once.</summary>
+    /// <summary>The completed level at which it opens automatically, once.</summary>
     [Key(1)] public int LevelToShowForm;
 
     [Key(3)] public RewardModel? RewardForCompleteAllFields;
     [Key(4)] public List<string> Ages = [];
 
-    /// <summary>The completed level from which players are shown how to change name and picture; never below 0.</summary>
+    /// <summary>The completed level from which players learn to change their name and picture; never negative.</summary>
     [Key(5)] public int AutoshowProfileTutorials = -1;
 }

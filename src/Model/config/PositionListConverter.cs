@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace model.config;
 
-/// <summary>Reads a list into the one that is there: items are changed in place, by position, and the list never grows shorter.</summary>
+/// <summary>Updates an existing list: items are changed by position, and the list never becomes shorter.</summary>
 public sealed class PositionListConverter<T> : JsonConverter<List<T>> where T : class
 {
     public override bool CanWrite => false;

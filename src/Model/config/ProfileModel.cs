@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The pictures that players choose from.</summary>
+/// <summary>The pictures from which players can choose.</summary>
 [MessagePackObject]
 public sealed class ProfileModel
 {
@@ -14,7 +14,7 @@ public sealed class ProfileIconModel
 {
     [Key(0)] public string IconId = "";
 
-    /// <summary>Every player has this picture from the beginning.</summary>
+    /// <summary>Whether every player has this picture from the start.</summary>
     [Key(1)] public bool Open;
 
     [Key(2)] public bool Shown;

@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>What the race has to tell the player.</summary>
+/// <summary>The race's messages to the player.</summary>
 public enum RaceNotify
 {
     None = 0,

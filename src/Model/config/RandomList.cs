@@ -1,7 +1,7 @@
 namespace model.config;
 
-/// <summary>Draws without repetition until every element has come once.</summary>
-/// <param name="originalList">Never empty. What is added to it later comes after the next refill.</param>
+/// <summary>Draws elements at random without repetition, until each has been drawn once.</summary>
+/// <param name="originalList">Never empty. Later additions are used after the next refill.</param>
 public sealed class RandomList<T>(IReadOnlyList<T> originalList, Random random)
 {
     readonly List<T> _shuffledList = [];

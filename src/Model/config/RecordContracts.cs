@@ -5,10 +5,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace model.config;
 
-/// <summary>
-/// How records are read and written beyond the serializer's own rules: what a record declares as never null is not made
-/// null by a text, and neither are the entries of lists and maps.
-/// </summary>
+/// <summary>Additional rules for records in JSON: members and entries that must not be null never become null.</summary>
 sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
 {
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization serialization)
@@ -20,7 +17,7 @@ sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
         return property;
     }
 
-    // Records are read and written seldom: to compile an access to every member would only delay the start.
+    // Records are rarely read or written, so compiled accessors would only delay the start.
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
 
     protected override JsonArrayContract CreateArrayContract(Type type)

@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace model.config;
 
-/// <summary>What becomes of the items that a list already holds when JSON is read into its record.</summary>
+/// <summary>What happens to existing items of a list when JSON is read into its record.</summary>
 public enum ListFilling { Append, Replace }
 
 /// <summary>
-/// Records as JSON: public members by name, nulls and defaults included, enumerations as numbers. Reading fills a record
-/// in place and leaves alone what the text does not mention.
+/// Records as JSON: members by name, including nulls and defaults; enumerations as numbers. Reading updates an existing record and leaves unmentioned
+/// members unchanged.
 /// </summary>
 public static class RecordJson
 {
@@ -16,7 +16,7 @@ public static class RecordJson
 
     public static string Write(object record) => JsonConvert.SerializeObject(record, Formatting.None, CreateSettings(Appending));
 
-    /// <summary>Fails when any part of the text does not fit.</summary>
+    /// <summary>Throws if any part of the text does not match.</summary>
     public static T Read<T>(string json) where T : new()
     {
         var record = new T();
@@ -24,10 +24,10 @@ public static class RecordJson
         return record;
     }
 
-    /// <summary>Fails when any part of the text does not fit.</summary>
+    /// <summary>Throws if any part of the text does not match.</summary>
     public static void Fill(object record, string json, ListFilling lists = ListFilling.Append) => Fill(record, Parse(json), lists);
 
-    /// <summary>Gives each part that does not fit to the handler and leaves it as it was; the rest is read.</summary>
+    /// <summary>Reports each part that does not match and leaves it unchanged; everything else is read.</summary>
     public static void Fill(object record, JObject json, ListFilling lists = ListFilling.Append, Action<string>? onDamage = null)
     {
         var settings = CreateSettings(lists == ListFilling.Replace ? Replacing : Appending);
@@ -41,17 +41,17 @@ public static class RecordJson
         JsonSerializer.Create(settings).Populate(reader, record);
     }
 
-    /// <summary>Fails when the text is no JSON object.</summary>
+    /// <summary>Throws if the text is not a JSON object.</summary>
     public static JObject Parse(string json)
     {
-        // Texts that look like dates stay texts.
+        // Prevents texts that look like dates from being converted.
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };
         var parsed = JObject.Load(reader);
         if (reader.Read()) throw new JsonReaderException("The text goes on after its end");
         return parsed;
     }
 
-    /// <summary>What stands before the place where the text breaks off or makes no sense any more. Empty when that is its beginning.</summary>
+    /// <summary>Returns everything before the point where the text is cut off or invalid; empty if that is at its beginning.</summary>
     public static JObject ParseBeginning(string json)
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };
@@ -62,7 +62,7 @@ public static class RecordJson
         }
         catch (JsonException)
         {
-            // What was read until then is in the writer.
+            // The writer contains everything that was read until then.
         }
         return writer.Token as JObject ?? [];
     }

@@ -1,9 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// A group of content that is loaded and released as a whole, named like its folder of content. Records and players'
-/// states store the numbers.
-/// </summary>
+/// <summary>Groups of content that are loaded and released as a whole, named after their folders. Records and players' states store the numbers.</summary>
 public enum ResourceGroup
 {
     none = 0,

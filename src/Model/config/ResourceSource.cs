@@ -1,8 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// The parts of the game that hold groups of content in memory. What <see cref="Constant"/> holds stays for the whole run.
-/// </summary>
+/// <summary>The parts of the game that keep content in memory. Content held by <see cref="Constant"/> stays loaded throughout.</summary>
 public enum ResourceSource
 {
     Constant = 0,

@@ -1,9 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// Where a reward comes from. What the player gains from a source stays hidden on the HUD until the source is
-/// released; from <see cref="NONE"/> it shows at once.
-/// </summary>
+/// <summary>The source of a reward. The HUD shows a gain only when its source is released; gains from <see cref="NONE"/> appear at once.</summary>
 public enum RewardSource : short
 {
     NONE = 0,

@@ -1,8 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// The kind of a reward. Records and players' states store the numbers; texts and statistics use the names.
-/// </summary>
+/// <summary>The kinds of rewards. Records and players' states store the numbers; texts and statistics use the names.</summary>
 public enum RewardType
 {
     none = 0,

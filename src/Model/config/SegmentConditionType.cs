@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>What is asked about the player or the device.</summary>
+/// <summary>The property of the player or the device to check.</summary>
 public enum SegmentConditionType
 {
     adgroup = 0,
@@ -24,7 +24,7 @@ public enum SegmentConditionType
     /// <summary>The price paid most often.</summary>
     usual_payment_value = 9,
 
-    /// <summary>Whole days since the player bought something last.</summary>
+    /// <summary>Whole days since the player's last purchase.</summary>
     non_paying_period = 10,
 
     completed_level = 12,
@@ -40,7 +40,7 @@ public enum SegmentConditionType
     average_purchase = 23,
 }
 
-/// <summary>How the player's property stands to the condition's value. All but the first and the last compare numbers.</summary>
+/// <summary>How the player's property is compared with the condition's value. All except the first and the last compare numbers.</summary>
 public enum ComparisonType
 {
     equal = 0,

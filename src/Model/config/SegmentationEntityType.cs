@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>The features with segments. Those that share the name of a <see cref="CONFIG"/> have a configuration for each.</summary>
+/// <summary>The features with segments. Those with the name of a <see cref="CONFIG"/> have a configuration for each segment.</summary>
 public enum SegmentationEntityType
 {
     levels = 0,

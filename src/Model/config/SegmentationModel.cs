@@ -2,11 +2,11 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>How players are sorted into segments, each of which may have configurations of its own.</summary>
+/// <summary>How players are divided into segments, which can have configurations of their own.</summary>
 [MessagePackObject]
 public sealed class SegmentationModel
 {
-    /// <summary>In the order in which they are decided.</summary>
+    /// <summary>In the order in which they are determined.</summary>
     [Key(0)] public List<SegmentationEntityModel> segmentations = [];
 
     [Key(1)] public LevelSegmentationModel? levelSegmentationModel;
@@ -18,16 +18,16 @@ public sealed class SegmentationEntityModel : BaseModel
 {
     [Key(0)] public SegmentationEntityType type;
 
-    /// <summary>The first that fits the player is the one.</summary>
+    /// <summary>The first matching segment is used.</summary>
     [Key(1)] public List<SegmentModel> segments = [];
 
-    /// <summary>How the progress in the feature moves the value by which the player is sorted.</summary>
+    /// <summary>How progress in the feature changes the value that determines the segment.</summary>
     [Key(2)] public List<SegmentOffset> SegmentOffsets = [];
 
     [Key(3)] public int MaxSegmentValue;
 }
 
-/// <summary>A segment fits when any of its items does.</summary>
+/// <summary>A segment matches if any of its items does.</summary>
 [MessagePackObject]
 public sealed class SegmentModel
 {
@@ -35,7 +35,7 @@ public sealed class SegmentModel
     [Key(1)] public List<SegmentItem> items = [];
 }
 
-/// <summary>An item fits when all of its conditions hold, and never without any.</summary>
+/// <summary>An item matches if all its conditions are met. Without conditions it never matches.</summary>
 [MessagePackObject]
 public sealed class SegmentItem
 {
@@ -49,11 +49,11 @@ public sealed class SegmentCondition
     [Key(0)] public SegmentConditionType type;
     [Key(1)] public ComparisonType comparison;
 
-    /// <summary>What the player's property is compared with; numbers as text.</summary>
+    /// <summary>The value for the comparison; numbers as text.</summary>
     [Key(2)] public string value = "";
 }
 
-/// <summary>What a progress from the minimum up to, but without, the maximum adds.</summary>
+/// <summary>The offset for progress from the minimum (inclusive) to the maximum (exclusive).</summary>
 [MessagePackObject]
 public sealed class SegmentOffset : BaseModel
 {

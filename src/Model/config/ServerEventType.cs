@@ -3,7 +3,7 @@ using model.events.server;
 
 namespace model.config;
 
-/// <summary>The events that players contest on the server.</summary>
+/// <summary>Events in which players compete through the server.</summary>
 public enum ServerEventType : short
 {
     [Records(typeof(TournamentEventModel), typeof(TournamentEventData))] ServerTournament = 7,

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.config;
 
-/// <summary>The offer to follow the game on social networks. It ends when every reward was taken.</summary>
+/// <summary>The offer to follow the game on social networks. It ends when all rewards have been claimed.</summary>
 [MessagePackObject]
 public sealed class SocialPromoModel
 {

@@ -2,13 +2,13 @@ using MessagePack;
 
 namespace model.config;
 
-/// <summary>The player's account in a currency other than the hard one.</summary>
+/// <summary>The player's balance in a currency other than coins.</summary>
 [MessagePackObject]
 public sealed class SoftData
 {
     [Key(0)] public MoneyData.Types Type;
 
-    /// <summary>What the player has now.</summary>
+    /// <summary>The current balance.</summary>
     [Key(1)] public MoneyData? hard;
 
     [Key(2)] public MoneyData? spend;

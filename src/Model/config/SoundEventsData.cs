@@ -1,6 +1,6 @@
 namespace model.config;
 
-/// <summary>Which recording each clip plays.</summary>
+/// <summary>The recordings for each clip.</summary>
 public sealed class SoundEventsData
 {
     public const string AssetName = "Sound Events Data";
@@ -8,8 +8,8 @@ public sealed class SoundEventsData
     public List<SoundEventData> Sounds { get; init; } = [];
 }
 
-/// <summary>A recording for a clip. Several for the same one take turns.</summary>
-/// <param name="Place">Where in the game it is at home; everywhere else those without a place are heard.</param>
+/// <summary>A recording for a clip. Several recordings of one clip are played in turn.</summary>
+/// <param name="Place">The place of the game to which it belongs. Everywhere else, recordings without a place are played.</param>
 public readonly record struct SoundEventData(AudioClipType ClipType, SoundEventKeys Keys, string Place = "");
 
 /// <param name="BankKey">The bank that holds the recording, shared with others of its kind.</param>

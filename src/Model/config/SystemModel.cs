@@ -14,8 +14,8 @@ using Newtonsoft.Json;
 namespace model.config;
 
 /// <summary>
-/// The configuration of the whole game, a record for each feature, and its clocks. The one made last is the one that
-/// every record sees. A record that is missing is an empty one.
+/// The configuration of the whole game, with one record per feature, and its clocks. All records see the newest instance. Missing records are empty
+/// ones.
 /// </summary>
 [MessagePackObject]
 public sealed class SystemModel : BaseModel
@@ -75,15 +75,15 @@ public sealed class SystemModel : BaseModel
     /// <summary>The device's own clock, in Unix milliseconds.</summary>
     [IgnoreMember, JsonIgnore] public long LocalTime;
 
-    /// <summary>The synchronised clock by which all timers run, in Unix milliseconds.</summary>
+    /// <summary>The synchronised clock for all timers, in Unix milliseconds.</summary>
     [IgnoreMember, JsonIgnore] public long ServerTime;
 
-    /// <summary><see cref="ServerTime"/> moved to the player's time zone.</summary>
+    /// <summary><see cref="ServerTime"/> in the player's time zone.</summary>
     [IgnoreMember, JsonIgnore] public long ServerLocalTime;
 
-    /// <summary>The server has told its time.</summary>
+    /// <summary>Whether the server has reported its time.</summary>
     [IgnoreMember, JsonIgnore] public bool IsTimeSynchronized;
 
-    /// <summary>How far the player has come, by the levels that there are.</summary>
+    /// <summary>Returns the player's progress, limited to the existing levels.</summary>
     public int GetUserLevel(UserData user) => Math.Min(user.MaxCompletedMatch3Level, Match3Levels.Quantity);
 }

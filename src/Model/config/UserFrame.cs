@@ -11,7 +11,7 @@ public enum UserFrame : short
     DailyBonus = 5,
 }
 
-/// <summary>Why a player was given a frame.</summary>
+/// <summary>Why the player received a frame.</summary>
 public enum UserFrameReason : short
 {
     BattlePass = 0,

@@ -4,7 +4,7 @@ using MessagePack.Formatters;
 
 namespace model.config;
 
-/// <summary>A point as an array of its components; those that are missing are 0.</summary>
+/// <summary>Reads and writes a point as an array of its components. Missing ones are 0.</summary>
 sealed class Vector2Formatter : IMessagePackFormatter<Vector2>
 {
     public void Serialize(ref MessagePackWriter writer, Vector2 value, MessagePackSerializerOptions options)

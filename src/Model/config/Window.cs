@@ -1,9 +1,6 @@
 namespace model.config;
 
-/// <summary>
-/// A window, named like its view. When several wait to be shown, the lowest value comes first. Records store the
-/// numbers.
-/// </summary>
+/// <summary>A window, named after its view. Among waiting windows, the lowest value opens first. Records store the numbers.</summary>
 public enum Window
 {
     Empty = 0,

@@ -23,7 +23,7 @@ public sealed class BattlePassItemRewardItem : RewardItem
 
     public override bool CanDisplay(IGameRoot game) => game.Rewards.CanTakeMedals;
 
-    /// <summary>Without a running pass the medals count for the next one.</summary>
+    /// <summary>Without a current pass, the medals count towards the next one.</summary>
     public override void Apply(UserData user, RewardSource source, IGameRoot game)
     {
         if (game.Rewards.TakeMedals(value, needToShowWindow, needIncreaseLastReceived)) return;

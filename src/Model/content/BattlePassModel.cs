@@ -10,7 +10,7 @@ public sealed class BattlePassModel
 {
     [Key(0)] public string id = "";
 
-    /// <summary>The content that it needs; the first group holds its icon and panel.</summary>
+    /// <summary>Its content groups. The first one has its icon and panel.</summary>
     [Key(2)] public List<ResourceGroup> packsId = [];
 
     [Key(3)] public Window mainWindow;
@@ -24,10 +24,10 @@ public sealed class BattlePassModel
     /// <summary>The view of its icon on the HUD.</summary>
     [Key(10)] public string iconPrefab = "";
 
-    /// <summary>Lives more for those who bought it.</summary>
+    /// <summary>Additional lives for buyers.</summary>
     [Key(11)] public int additionalLifeCount;
 
-    /// <summary>The shop's packs that sell it.</summary>
+    /// <summary>The shop's packs that include it.</summary>
     [Key(12)] public string packId = "";
     [Key(13)] public string packId2 = "";
 
@@ -36,24 +36,24 @@ public sealed class BattlePassModel
 
     [Key(16)] public List<BattlePassStepModel> steps = [];
 
-    /// <summary>Below this step the offer shows a bonus.</summary>
+    /// <summary>The offer shows a bonus up to this step.</summary>
     [Key(17)] public int hideBonusStage;
 
-    /// <summary>From this step on there is a last offer at the end.</summary>
+    /// <summary>A last offer is shown at the end if this step has been reached.</summary>
     [Key(18)] public int lastChanceStage;
 
-    /// <summary>Medals also fill a money box: how much each of them adds, and the limit.</summary>
+    /// <summary>Medals also fill a money box: the amount per medal, and the limit.</summary>
     [Key(20)] public int moneyboxRewardMultiplier;
     [Key(21)] public int moneyboxLimit;
 
-    /// <summary>Steps after which players are reminded of the offer, while more hours than these are left.</summary>
+    /// <summary>Steps after which players are reminded of the offer, if more than this many hours remain.</summary>
     [Key(22)] public List<int> motivationStages = [];
     [Key(23)] public int motivationStopTimeInHours;
 
     /// <summary>Steps after which the steps are shown.</summary>
     [Key(24)] public List<int> showWindowStages = [];
 
-    /// <summary>Shown beside the window in which a level is given up.</summary>
+    /// <summary>Shown next to the window for giving up a level.</summary>
     [Key(25)] public UiPanel battlePassQuitLevelPanel;
 
     [Key(26)] public BattleBassClanMessageType clanMessageType;
@@ -61,10 +61,10 @@ public sealed class BattlePassModel
     /// <summary>The picture of its medals.</summary>
     [Key(27)] public string rewardIconName = "";
 
-    /// <summary>The medals that a lost level would have paid, by difficulty.</summary>
+    /// <summary>Medals for a level by difficulty, shown when it is lost.</summary>
     [Key(28)] public List<string> preloseIcons = [];
 
-    /// <summary>The pictures for players that purchases open, in order.</summary>
+    /// <summary>Portraits for buyers, in order.</summary>
     [Key(29)] public List<string> avatars = [];
 
     [Key(30)] public string finalRewardTitle = "";
@@ -73,14 +73,14 @@ public sealed class BattlePassModel
     [Key(31)] public int completedLevelsForQuestions;
     [Key(32)] public string questionsPool = "";
 
-    /// <summary>The packs of <see cref="packId"/> and <see cref="packId2"/>, once the season runs.</summary>
+    /// <summary>The packs with the ids <see cref="packId"/> and <see cref="packId2"/>, once the season has begun.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood;
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood2;
 
-    /// <summary>Beyond the end, the last step.</summary>
+    /// <summary>Beyond the end, returns the last step.</summary>
     public BattlePassStepModel GetStepModel(int index) => steps[Math.Min(index, steps.Count - 1)];
 
-    /// <summary>The medals for all steps.</summary>
+    /// <summary>Returns the medals for all steps together.</summary>
     public int GetMaxCost() => steps.Sum(step => step.Cost);
 }
 
@@ -94,7 +94,7 @@ public enum BattleBassClanMessageType
 [MessagePackObject]
 public sealed class BattlePassStepModel : BaseModel
 {
-    /// <summary>How many medals lead from the step before to this one.</summary>
+    /// <summary>Number of medals between the previous step and this one.</summary>
     [Key(0)] public int Cost;
 
     [Key(1)] public RewardModel? RewardModelFree;
@@ -102,6 +102,6 @@ public sealed class BattlePassStepModel : BaseModel
     [Key(3)] public string FreeImage = "";
     [Key(4)] public string PremiumImage = "";
 
-    /// <summary>The reward is presented in the window for rewards.</summary>
+    /// <summary>Whether the reward is presented in the window for rewards.</summary>
     [Key(5)] public bool UseRewardWindow;
 }

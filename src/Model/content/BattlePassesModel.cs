@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>The battle passes. The server says which of them runs.</summary>
+/// <summary>All battle passes. The server selects the current one.</summary>
 [MessagePackObject]
 public sealed class BattlePassesModel
 {

@@ -3,7 +3,7 @@ using model.content.boosters;
 
 namespace model.content;
 
-/// <summary>Boosters of one kind: a number of them, or a time without a price.</summary>
+/// <summary>Boosters of one kind: a number of them, or a time during which they are free.</summary>
 public abstract class BoosterRewardItem : RewardItem
 {
     [Key(1)] public TYPE boosterType;

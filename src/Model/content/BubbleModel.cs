@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace model.content;
 
-/// <summary>Something that a character says, beside it or as a dialogue.</summary>
+/// <summary>Something that a character says, in a bubble or a dialogue.</summary>
 [MessagePackObject]
 public sealed class BubbleModel
 {
@@ -15,7 +15,7 @@ public sealed class BubbleModel
     [Key(3)] public BubbleType BubbleType;
     [Key(4)] public Vector2 Position;
 
-    /// <summary>The key of the text. Two bubbles with the same text are the same.</summary>
+    /// <summary>Key of the text. Bubbles with the same text count as the same.</summary>
     [Key(5)] public string LocaleId = "";
 
     [Key(6)] public bool ToLeft;
@@ -23,23 +23,23 @@ public sealed class BubbleModel
     /// <summary>The completed level after which it is said; -1 for none.</summary>
     [Key(7)] public int Level = -1;
 
-    /// <summary>A dialogue to show instead of the one made from the text.</summary>
+    /// <summary>A dialogue that replaces the one made from the text.</summary>
     [Key(8)] public DialogBranch? FullSizeDialog;
 
     [Key(9)] public string Id = "";
 
-    /// <summary>Another bubble may cut this one short.</summary>
+    /// <summary>Whether another bubble may interrupt this one.</summary>
     [Key(10)] public bool Interruptible = true;
 
-    /// <summary>An arrow points at this element of this panel.</summary>
+    /// <summary>An arrow points to this element of the panel.</summary>
     [Key(11)] public PointerConfig? Arrow;
     [Key(12)] public string ArrowTarget = "";
     [Key(13)] public string ArrowElement = "";
 
-    /// <summary>Shown by the feature that it belongs to.</summary>
+    /// <summary>Whether the feature that owns it shows it.</summary>
     [Key(14)] public bool Force;
 
-    /// <summary>What statistics call it; its text when empty.</summary>
+    /// <summary>Its name in statistics; if empty, its text is used.</summary>
     [Key(15)] public string StataKey = "";
 
     /// <summary>Server time at which it was last shown.</summary>

@@ -2,19 +2,19 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>Something that a character may say on an occasion.</summary>
+/// <summary>Something that a character may say on a certain occasion.</summary>
 [MessagePackObject]
 public sealed class BubbleNotification
 {
     [Key(0)] public BubbleModel BubbleModel = new();
 
-    /// <summary>How often it is chosen, beside others.</summary>
+    /// <summary>Its weight when one of several is chosen at random.</summary>
     [Key(1)] public int Weight;
 
     [Key(2)] public BubbleNotificationType Type;
     [Key(3)] public string Id = "";
 
-    /// <summary>Milliseconds until it may be said again.</summary>
+    /// <summary>Milliseconds before it may be said again.</summary>
     [Key(4)] public long Countdown;
 }
 

@@ -2,14 +2,14 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>What characters of the world say after quests and levels.</summary>
+/// <summary>What characters of the town say after quests and levels.</summary>
 [MessagePackObject]
 public sealed class BubblesModel
 {
     [Key(0)] public List<BubbleModel> Bubbles = [];
     [Key(1)] public bool Active;
 
-    /// <summary>The quest with which the story introduces a character; others are known from the beginning.</summary>
+    /// <summary>The quest that introduces a character. Others are known from the start.</summary>
     [Key(2)] public Dictionary<string, string> Introductions = [];
 
     public bool HasBubble(string id) => GetBubbleByQuestId(id) != null;

@@ -10,7 +10,7 @@ public sealed class ClanRewardItem : RewardItem
 {
     [Key(1)] public int rewardId;
 
-    /// <summary>Stored, but it is never shown.</summary>
+    /// <summary>Stored, but never shown.</summary>
     [Key(2)] public bool isView;
 
     protected override int Amount { get => rewardId; set => rewardId = value; }

@@ -18,18 +18,18 @@ public sealed class CollectibleGroupModel : IMessagePackSerializationCallbackRec
     [Key(3)] public List<CollectibleModel> Collectibles = [];
     [Key(4)] public RewardModel? CollectCollectionReward;
 
-    /// <summary>The completed level from which the pictures are downloaded.</summary>
+    /// <summary>The completed level from which its pictures are downloaded.</summary>
     [Key(5)] public int LevelToLoadResources;
 
     [Key(6)] public string Sprite = "";
 
-    /// <summary>How often cards are drawn from it, beside the other groups.</summary>
+    /// <summary>Its weight when a group is chosen at random.</summary>
     [Key(7)] public int Weight;
 
     /// <summary>The colour of its page.</summary>
     [IgnoreMember, JsonIgnore] public int ColorIndex;
 
-    /// <summary>The weight as a part of all weights.</summary>
+    /// <summary>The group's share of all weights.</summary>
     [IgnoreMember, JsonIgnore] public float Chance;
 
     public void OnBeforeSerialize() { }

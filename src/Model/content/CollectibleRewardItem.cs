@@ -4,11 +4,11 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Cards: the given one, or drawn ones.</summary>
+/// <summary>Cards: a given one, or random ones.</summary>
 [MessagePackObject]
 public sealed class CollectibleRewardItem : RewardItem
 {
-    /// <summary>Of a drawn card; below 0 as configured.</summary>
+    /// <summary>Probability that a random card is a regular one; negative for the configured value.</summary>
     [Key(1)] public float chanceToRegular = -1;
 
     [Key(2)] public bool isView = true;

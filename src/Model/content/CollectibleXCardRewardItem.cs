@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Cards that can be exchanged for any other.</summary>
+/// <summary>Joker cards, which can be exchanged for any other.</summary>
 [MessagePackObject]
 public sealed class CollectibleXCardRewardItem : RewardItem
 {

@@ -3,46 +3,48 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>Cards to collect, in groups that pay a reward when they are complete. Duplicates become parts of a card of choice.</summary>
+/// <summary>Cards in groups that pay a reward when they are complete. Duplicates are turned into parts of joker cards.</summary>
 [MessagePackObject]
 public sealed class CollectiblesModel : IMessagePackSerializationCallbackReceiver
 {
     /// <summary>In the order of the album.</summary>
     [Key(1)] public List<CollectibleGroupModel> CollectiblesGroups = [];
 
-    /// <summary>Parts that make a card of choice.</summary>
+    /// <summary>Number of parts for a joker card.</summary>
     [Key(2)] public int XCardPrice;
 
-    /// <summary>How likely a drawn card is a regular one.</summary>
+    /// <summary>Probability that a random card is a regular one.</summary>
     [Key(3)] public float RegularChance;
 
-    /// <summary>How many parts of a special card the player gets for one that he already has.</summary>
+    /// <summary>Number of joker parts for a duplicate of a special card.</summary>
     [Key(4)] public int RegularXCards;
     [Key(5)] public int RareXCards;
 
-    /// <summary>The card that every collection begins with.</summary>
+    /// <summary>The first card of every collection.</summary>
     [Key(6)] public string FirstCardId = "";
 
-    /// <summary>The content that all of it needs.</summary>
+    /// <summary>The content groups for all cards.</summary>
     [Key(7)] public ExpansionsModel Expansion = new();
 
     [Key(8)] public bool IsActive;
 
-    /// <summary>Completed levels after which the first cards are given; any level beyond the last will do.</summary>
+    /// <summary>Completed levels after which the first cards are given, or any level beyond the last.</summary>
     [Key(9)] public List<int> FirstCardsLevels = [];
 
-    /// <summary>When a piece with a card may fall onto the board: the completed level, moves left and part of the board's worth left.</summary>
+    /// <summary>
+    /// When a piece with cards may appear on the board: the completed level, the remaining moves and the remaining share of the board's value.
+    /// </summary>
     [Key(10)] public int MinMkLevel;
     [Key(11)] public int MinMkMovesCount;
     [Key(12)] public float MinMkDamage;
     [Key(13)] public float MaxMkDamage;
     [Key(14)] public float MkActivationChance;
 
-    /// <summary>Bounds of one draw: below the first the piece holds a card of choice, below the second two cards, else one.</summary>
+    /// <summary>Limits for a random number: below the first, the piece holds a joker; below the second, two cards; otherwise one.</summary>
     [Key(15)] public float MkXCardChance;
     [Key(16)] public float MkTwoCardsChance;
 
-    /// <summary>0 or less is no bound.</summary>
+    /// <summary>No limit if 0 or less.</summary>
     [Key(17)] public int MaxMkMovesCount;
 
     [Key(18)] public int MkGrade;
@@ -59,7 +61,7 @@ public sealed class CollectiblesModel : IMessagePackSerializationCallbackReceive
 
     public void OnBeforeSerialize() { }
 
-    /// <summary>Fails when two cards share an id.</summary>
+    /// <summary>Throws if two cards have the same id.</summary>
     public void OnAfterDeserialize()
     {
         _cards.Clear();

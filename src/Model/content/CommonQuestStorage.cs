@@ -1,6 +1,6 @@
 namespace model.content;
 
-/// <summary>Several lines of quests as one. The line that brings a quest first keeps it.</summary>
+/// <summary>Several lines of quests combined. A quest belongs to the first line that contains it.</summary>
 public sealed class CommonQuestStorage : BaseQuestStorage<BaseQuestItemModel>
 {
     public CommonQuestStorage(IEnumerable<BaseQuestItemModel> questsList) => UpdateQuests(questsList);

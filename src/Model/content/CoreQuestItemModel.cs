@@ -13,7 +13,7 @@ public sealed class CoreQuestItemModel : BaseQuestItemModel
     public int cost;
     public string iconId = "";
 
-    /// <summary>Where the icon stands while the player chooses another look.</summary>
+    /// <summary>Position of the icon while the player chooses another look.</summary>
     public Vector2 iconPosition;
 
     /// <summary>The buildings that it builds, removes and changes.</summary>
@@ -23,7 +23,7 @@ public sealed class CoreQuestItemModel : BaseQuestItemModel
 
     public string territoryId = "";
 
-    /// <summary>The change is shown as a picture, too.</summary>
+    /// <summary>Whether the change is also shown as a picture.</summary>
     public bool showPreview;
 
     public override int GetCost() => cost;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>A reward for every day that the player comes back.</summary>
+/// <summary>A reward for every day on which the player returns.</summary>
 [MessagePackObject]
 public sealed class DailyBonusModel : BaseModel
 {
@@ -12,7 +12,7 @@ public sealed class DailyBonusModel : BaseModel
     /// <summary>The hour of the server's day at which the next day begins.</summary>
     [Key(1)] public int resetInHour;
 
-    /// <summary>The completed level from which it is given.</summary>
+    /// <summary>The completed level that is required for it.</summary>
     [Key(2)] public int availableLevelCount;
 
     [Key(3)] public List<RewardModel> days = [];

@@ -1,6 +1,6 @@
 namespace model.content;
 
-/// <summary>What a quest of the day counts.</summary>
+/// <summary>What a daily quest counts.</summary>
 public enum DailyQuestType
 {
     WinLevel = 0,
@@ -49,7 +49,7 @@ public enum DailyQuestType
     MatchPinwheelWithPinwheel = 43,
 }
 
-/// <summary>Why a quest of the day is not offered.</summary>
+/// <summary>Why a daily quest is not offered.</summary>
 public enum DailyQuestBlockerType
 {
     LevelCap = 0,

@@ -14,7 +14,7 @@ public sealed class DailyQuestsModel : BaseModel
     /// <summary>The hour of the server's day at which they change.</summary>
     [Key(2)] public int resetInHour;
 
-    /// <summary>Content that has to be there.</summary>
+    /// <summary>Content that must be downloaded.</summary>
     [Key(4)] public List<ResourceGroup> packsId = [];
 
     /// <summary>The view of their button, and the group that holds it.</summary>
@@ -28,17 +28,17 @@ public sealed class DailyQuestsModel : BaseModel
     [Key(9)] public int stagesCount;
     [Key(10)] public List<DailyQuestsByTheme> questsByThemes = [];
 
-    /// <summary>Levels that have to be left beyond a quest for hard ones.</summary>
+    /// <summary>Number of remaining levels that a quest for hard levels requires.</summary>
     [Key(11)] public int winHardLevelOffset;
 
     [Key(12)] public int bubblesAutoShowDelay;
 }
 
-/// <summary>The rewards from which that of one quest of the day is drawn.</summary>
+/// <summary>Possible rewards for one of the daily quests.</summary>
 [MessagePackObject]
 public sealed class PossibleRewardsForDailyQuest : BaseModel
 {
-    /// <summary>The quest's place in the day, from 0.</summary>
+    /// <summary>The quest's position among those of the day, from 0.</summary>
     [Key(0)] public int questIndex;
 
     [Key(1), JsonConverter(typeof(RewardItemConvertor))]
@@ -62,7 +62,7 @@ public sealed class DailyQuestModel
     /// <summary>The factor on the target.</summary>
     [Key(3)] public float coefficient = 1;
 
-    /// <summary>When it is not offered.</summary>
+    /// <summary>Reasons not to offer it.</summary>
     [Key(4)] public List<DailyQuestBlockerType> blockers = [];
 
     [Key(5)] public bool canShowOnPrelose = true;

@@ -17,7 +17,7 @@ public sealed class DialogBranch
 
     public DialogBranch() { }
 
-    /// <summary>One phrase of one speaker, who stands on the side that the look comes from.</summary>
+    /// <summary>A single phrase. The speaker stands opposite the direction of their look.</summary>
     public DialogBranch(string text, string speaker, bool lookToLeft)
     {
         var participant = new DialogParticipant { Id = speaker, IsSpeaker = true, Look = lookToLeft ? Direction.Left : Direction.Right };
@@ -36,7 +36,7 @@ public sealed class PhraseModel
     [Key(1)] public List<DialogParticipant> ParticipantsOnLeft = [];
     [Key(2)] public List<DialogParticipant> ParticipantsOnRight = [];
 
-    /// <summary>What characters in the world do meanwhile.</summary>
+    /// <summary>What characters in the town do at the same time.</summary>
     [Key(3)] public List<PersonageAnimationScenarioStep> WorldAnimations = [];
 
     /// <summary>A picture shown with it.</summary>
@@ -46,7 +46,7 @@ public sealed class PhraseModel
 [MessagePackObject]
 public sealed class DialogParticipant
 {
-    /// <summary>The picture; its part before the first "_" is the key of the name.</summary>
+    /// <summary>The speaker's picture. The part before the first "_" is the key of the name.</summary>
     [Key(0)] public string Id = "";
 
     [Key(1)] public bool IsSpeaker;
@@ -59,11 +59,11 @@ public sealed class DialogContinuation
     /// <summary>The key of the text.</summary>
     [Key(0)] public string AnswerTextId = "";
 
-    /// <summary>Where the dialogue goes on.</summary>
+    /// <summary>The branch that follows this answer.</summary>
     [Key(1)] public string ContinuationBranchId = "";
 }
 
-/// <summary>Where somebody looks. The value is the factor that mirrors his picture.</summary>
+/// <summary>The direction of a look. The value is the factor for mirroring the picture.</summary>
 public enum Direction : sbyte
 {
     Left = -1,

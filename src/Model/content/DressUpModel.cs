@@ -2,18 +2,18 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>A character is dressed step by step; in each, one choice is right.</summary>
+/// <summary>A game in which a character is dressed step by step. Each step has one right choice.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class DressUpModel : MiniGameModelBase
 {
-    /// <summary>The view that takes the place of the play button.</summary>
+    /// <summary>The view that replaces the play button.</summary>
     public string PlayButton = "";
 
     public List<DressUpStepModel> Steps = [];
     public DressUpIntroModel Intro = new();
     public DressUpOutroModel Outro = new();
 
-    /// <summary>What the character wears at first.</summary>
+    /// <summary>The character's first outfit.</summary>
     public Dictionary<DressUpSkinType, string> DefaultSkins = [];
 
     public string BackgroundKey = "";
@@ -21,7 +21,7 @@ public sealed class DressUpModel : MiniGameModelBase
     public string PreviewKey = "";
     public string PreviewLocaleKey = "";
 
-    /// <summary>Said in the world after a success.</summary>
+    /// <summary>Shown in the town after a success.</summary>
     public BubbleNotification? CompleteBubble;
 }
 
@@ -33,7 +33,7 @@ public enum DressUpSkinType
     Items = 3,
 }
 
-/// <summary>What the character says and does after a right and after a wrong choice.</summary>
+/// <summary>The character's reactions to right and wrong choices.</summary>
 [MessagePackObject]
 public class DressUpStepBaseModel
 {
@@ -62,7 +62,7 @@ public sealed class DressUpIntroModel
 [MessagePackObject]
 public sealed class DressUpOutroModel : DressUpStepBaseModel
 {
-    /// <summary>The right choices that win.</summary>
+    /// <summary>Number of right choices needed to win.</summary>
     [Key(0)] public int SuccessStepCount;
 
     [Key(1)] public string SuccessTextKey = "";
@@ -77,7 +77,7 @@ public sealed class DressUpVariantModel
     [Key(2)] public string BubbleKey = "";
     [Key(3)] public bool CorrectVariant;
 
-    /// <summary>The pieces of clothing that this choice puts on.</summary>
+    /// <summary>The clothes that this choice adds.</summary>
     [Key(4)] public Dictionary<DressUpSkinType, string> Skins = [];
 
     /// <summary>The name of a sound.</summary>

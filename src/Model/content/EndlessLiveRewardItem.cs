@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Minutes without losing lives.</summary>
+/// <summary>Minutes with unlimited lives.</summary>
 [MessagePackObject]
 public sealed class EndlessLiveRewardItem : RewardItem
 {

@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Minutes during which a start booster costs nothing.</summary>
+/// <summary>Minutes during which a start booster is free.</summary>
 [MessagePackObject]
 public sealed class EndlessStartBoosterRewardItem : BoosterRewardItem
 {

@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Lives for the levels of event scenes.</summary>
+/// <summary>Energy for the levels of event scenes.</summary>
 [MessagePackObject]
 public sealed class EnergyRewardItem : RewardItem
 {

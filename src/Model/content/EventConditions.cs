@@ -3,25 +3,25 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>When something may begin. A number below 0 asks for nothing.</summary>
+/// <summary>Conditions for the start of an event or a feature. Negative numbers mean no condition.</summary>
 [MessagePackObject]
 public sealed class EventConditions : BaseModel
 {
     [Key(0)] public string CompletedQuestId = "";
     [Key(1)] public int CompletedLevel = -1;
 
-    /// <summary>Content that has to be there.</summary>
+    /// <summary>Content that must be downloaded.</summary>
     [Key(2)] public List<ResourceGroup> PacksId = [];
 
     [Key(3)] public CompletedEvent? CompletedEvent;
 
-    /// <summary>Levels that have to be left.</summary>
+    /// <summary>Number of levels that must be left.</summary>
     [Key(4)] public int AvailableLevelCount = -1;
 
-    /// <summary>The origin of a grid of server time; without it, the device's clock counts.</summary>
+    /// <summary>Start of a regular schedule in server time. If it is not set, the device's clock is used.</summary>
     [Key(5)] public long StartServerTimestamp = -1;
 
-    /// <summary>Cards that have to be left to collect.</summary>
+    /// <summary>Number of cards that must still be missing.</summary>
     [Key(7)] public int AvailableCollectibles = -1;
 
     /// <summary>The highest completed level.</summary>
@@ -29,10 +29,10 @@ public sealed class EventConditions : BaseModel
 
     [Key(9)] public int PurchasesLimit = -1;
 
-    /// <summary>How often a world scene has to have been shown in this run.</summary>
+    /// <summary>Number of times that a world scene must have been shown in this run.</summary>
     [Key(10)] public int MetaOpeningCount = -1;
 
-    /// <summary>Medals that the battle pass has to have room for, with so many minutes left.</summary>
+    /// <summary>Number of medals that the battle pass must have room for, and the minutes that it must still last.</summary>
     [Key(11)] public int AvailableBattlePassItems = -1;
     [Key(13)] public int AvailableBattlePassDurationMin = -1;
 
@@ -48,7 +48,7 @@ public sealed class EventConditions : BaseModel
     public long GetCurrentTime() => IsByServerTime() ? systemModel.ServerTime : systemModel.LocalTime;
 }
 
-/// <summary>An event that has to be over for good, for so many hours.</summary>
+/// <summary>An event that must have ended for good, at least this many hours ago.</summary>
 [MessagePackObject]
 public sealed class CompletedEvent
 {

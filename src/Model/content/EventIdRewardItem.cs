@@ -5,7 +5,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>A pack of a running event, which knows what to do with it. Episodes that nobody can unlock any more are made good with keys.</summary>
+/// <summary>A pack for a running event, which handles it. Episodes that can no longer be unlocked are replaced by keys.</summary>
 [MessagePackObject]
 public sealed class EventIdRewardItem : RewardItem
 {

@@ -4,14 +4,14 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>What is paid for in an event of a certain kind, which knows what to do with it. No reward list of today holds one.</summary>
+/// <summary>Something paid for in an event of a certain kind, which handles it. Currently unused in records.</summary>
 public abstract class EventRewardItem : RewardItem
 {
     [Key(1)] public int value;
     [Key(2)] public string eventId = "";
     [Key(3)] public bool isView;
 
-    /// <summary>Empty for events that sell one thing only.</summary>
+    /// <summary>Empty for events that sell only one thing.</summary>
     protected virtual string Pack => "";
 
     protected override int Amount { get => value; set => this.value = value; }
@@ -24,7 +24,7 @@ public abstract class EventRewardItem : RewardItem
 [MessagePackObject]
 public sealed class BankEventRewardItem : EventRewardItem;
 
-/// <summary>The same where the event sells several packs.</summary>
+/// <summary>The same for events that sell several packs.</summary>
 public abstract class EventPackRewardItem : EventRewardItem
 {
     [Key(4)] public string packId = "";

@@ -3,7 +3,7 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>The groups of content that are downloaded as the player comes to need them.</summary>
+/// <summary>Groups of content that are downloaded when the player needs them.</summary>
 [MessagePackObject]
 public sealed class ExpansionsModel
 {
@@ -15,12 +15,12 @@ public sealed class ExpansionModel
 {
     [Key(0)] public ResourceGroup ExpansionId;
 
-    /// <summary>Loaded as soon as it is there.</summary>
+    /// <summary>Whether it is loaded as soon as it is downloaded.</summary>
     [Key(1)] public bool AutoLoadToMemory;
 
-    /// <summary>The completed level that calls for it; below 0, it is called for when fewer levels than that are left.</summary>
+    /// <summary>The completed level from which it is needed. If negative, it is needed when fewer levels than this number are left.</summary>
     [Key(2)] public int LevelTrigger = 2;
 
-    /// <summary>The completed level after which it is given up; 0 or less keeps it.</summary>
+    /// <summary>The completed level after which it is deleted; 0 or less to keep it.</summary>
     [Key(3)] public int RemoveAfter = -1;
 }

@@ -36,7 +36,7 @@ public sealed class FoodEventQuestItemModel : BaseQuestItemModel
 
     static IFoodEventProgress Event => _event ?? throw new InvalidOperationException("No food event runs");
 
-    /// <summary>All quests of this kind belong to the one event that runs.</summary>
+    /// <summary>Sets the current event, to which all quests of this kind belong.</summary>
     public static void Init(IFoodEventProgress data) => _event = data;
 
     public override int GetCost() => cost;
@@ -52,7 +52,7 @@ public sealed class FoodEventQuestItemModel : BaseQuestItemModel
     public override IQuestData GetQuestData(UserData user) => Event.Quests;
 }
 
-/// <summary>The player's food, and the quests that it has paid for.</summary>
+/// <summary>The player's food, and the quests paid for with it.</summary>
 public interface IFoodEventProgress
 {
     int ItemCount { get; set; }

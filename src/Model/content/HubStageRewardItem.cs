@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Stands for a stage of a hub event. It only shows what the stage itself gives.</summary>
+/// <summary>Represents a stage of a hub event. Only for display; the stage itself gives the reward.</summary>
 [MessagePackObject]
 public sealed class HubStageRewardItem : RewardItem
 {

@@ -31,31 +31,31 @@ public interface IReward
 {
     RewardType Type { get; }
 
-    /// <summary>Two items with the same text stand for the same thing and may be added up.</summary>
+    /// <summary>Items with the same text are the same thing and can be added up.</summary>
     string SubType { get; }
 
     /// <summary>The amount, in whatever the kind counts.</summary>
     int Value { get; set; }
 
-    /// <summary>Presented to the player when it is received.</summary>
+    /// <summary>Whether it is presented to the player.</summary>
     bool IsView { get; set; }
 
-    /// <summary>It can be presented now.</summary>
+    /// <summary>Whether it can be presented now.</summary>
     bool CanDisplay(IGameRoot game);
 
-    /// <summary>Gives it to the player at once. The HUD shows it when the source is released.</summary>
+    /// <summary>Gives it to the player immediately. The HUD shows it when the source is released.</summary>
     void Apply(UserData user, RewardSource source, IGameRoot game);
 
-    /// <summary>Gives it to the player at once. The HUD shows it after the delay, in seconds, or at once where it cannot wait.</summary>
+    /// <summary>Gives it to the player immediately. The HUD shows it after the delay in seconds, or at once if it cannot wait.</summary>
     void Apply(UserData user, float delay, IGameRoot game);
 
     void ApplyVisitor(IRewardVisitor visitor);
 
-    /// <summary>An item of its own, to change without changing the reward that this one belongs to.</summary>
+    /// <summary>Creates a copy that can be changed without affecting the original reward.</summary>
     IReward Copy();
 }
 
-/// <summary>An item that is a booster.</summary>
+/// <summary>An item that contains boosters.</summary>
 public interface IHaveTYPEReward
 {
     boosters.TYPE BoosterType { get; }

@@ -1,6 +1,6 @@
 namespace model.content;
 
-/// <summary>Does something of its own for some kinds of rewards, and one thing for all others.</summary>
+/// <summary>Treats some kinds of rewards individually, and all others alike.</summary>
 public interface IRewardVisitor
 {
     void Visit(MoneyRewardItem reward);

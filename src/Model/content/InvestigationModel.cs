@@ -4,7 +4,7 @@ using Newtonsoft.Json.Converters;
 
 namespace model.content;
 
-/// <summary>A picture in which something is to be found out.</summary>
+/// <summary>A picture in which the player has to find things out.</summary>
 public sealed class InvestigationModel
 {
     public string Id = "";
@@ -15,14 +15,14 @@ public sealed class InvestigationModel
 
     public List<AreaOfInterest> AreasOfInterest = [];
 
-    /// <summary>Pictures that are placed when all is known.</summary>
+    /// <summary>Pictures that are shown when everything is known.</summary>
     public List<Snapshot> AfterCompletionSnapshots = [];
 
-    /// <summary>For whoever never guessed wrong.</summary>
+    /// <summary>Reward for finishing without a wrong answer.</summary>
     public MoneyRewardItem? PerfectCompletionReward;
 }
 
-/// <summary>A place worth a look.</summary>
+/// <summary>An interesting part of the picture.</summary>
 public sealed class AreaOfInterest
 {
     public string ImageId = "";
@@ -40,7 +40,7 @@ public sealed class Slot
     /// <summary>The key of the question.</summary>
     public string LocalizationKey = "";
 
-    /// <summary>From the bubble with the answers to the one with the question.</summary>
+    /// <summary>Offset from the bubble with the answers to the one with the question.</summary>
     public Vector2 BubbleOffset;
 
     [JsonConverter(typeof(StringEnumConverter))]
@@ -74,7 +74,7 @@ public sealed class Snapshot
     public Vector2 Position;
 }
 
-/// <summary>Something that is said, and from which side.</summary>
+/// <summary>A phrase, and the side of its speaker.</summary>
 public sealed class Phrase
 {
     public string Id = "";

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>The reward for a range of places, both ends included; for stages, of scores.</summary>
+/// <summary>The reward for a range of places, or of scores for stages. Both limits are included.</summary>
 [MessagePackObject]
 public sealed class LeaderboardEventReward
 {

@@ -3,17 +3,17 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>The competition that begins after the last level.</summary>
+/// <summary>The competition after the last level.</summary>
 [MessagePackObject]
 public sealed class LevelCapModel : BaseModel
 {
-    /// <summary>Marks its levels as a list of their own.</summary>
+    /// <summary>Prefix of its series of levels.</summary>
     [Key(0)] public string PseudoPostfix = "";
 
-    /// <summary>The levels of the high road. After the last one comes the first again.</summary>
+    /// <summary>Number of levels on the high road. The last is followed by the first.</summary>
     [Key(1)] public List<string> Levels = [];
 
-    /// <summary>What the events server calls the high road.</summary>
+    /// <summary>The high road's name on the events server.</summary>
     [Key(2)] public string EventId = "";
 
     [Key(3)] public List<LeaderboardEventReward> Rewards = [];

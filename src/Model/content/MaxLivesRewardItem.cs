@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Room for more lives.</summary>
+/// <summary>Raises the maximum number of lives.</summary>
 [MessagePackObject]
 public sealed class MaxLivesRewardItem : RewardItem
 {

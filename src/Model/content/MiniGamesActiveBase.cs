@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace model.content;
 
-/// <summary>A game between levels that the player has begun.</summary>
+/// <summary>A minigame that the player has begun.</summary>
 public interface IActiveMiniGame
 {
-    /// <summary>Its content; null until it is bound.</summary>
+    /// <summary>Its content; null until it is loaded.</summary>
     MiniGameModelBase? Proto { get; }
 
-    /// <summary>Binds it to its content; false when it has none any more.</summary>
+    /// <summary>Loads its content. Returns false if there is none any more.</summary>
     Task<bool> Update(IMiniGameFiles files);
 }
 
@@ -22,10 +22,10 @@ public abstract class MiniGamesActiveBase<TModel> : BaseModel, IActiveMiniGame w
 
     public MiniGamesType Type;
 
-    /// <summary>The completed level at which it began to pause; -1 when it does not.</summary>
+    /// <summary>The completed level at which its pause began; -1 if it is not paused.</summary>
     public int WaitLevel = -1;
 
-    /// <summary>The player has been in its scene.</summary>
+    /// <summary>Whether the player has entered its scene.</summary>
     public bool GameStarted;
 
     [JsonIgnore] public TModel? proto;
@@ -51,7 +51,7 @@ public abstract class MiniGamesActiveBase<TModel> : BaseModel, IActiveMiniGame w
         return proto != null;
     }
 
-    /// <summary>A document that is missing or cannot be read costs only its own game.</summary>
+    /// <summary>A missing or unreadable document only affects its own game.</summary>
     static async Task<TModel?> ReadContent(IMiniGameFiles files, MiniGameModel listed)
     {
         try

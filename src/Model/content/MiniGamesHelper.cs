@@ -2,16 +2,16 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>Where the documents of the games between levels come from.</summary>
+/// <summary>Provides the documents of minigames.</summary>
 public interface IMiniGameFiles
 {
-    /// <summary>The text of a document; null when there is none.</summary>
+    /// <summary>Returns the text of a document; null if it does not exist.</summary>
     Task<string?> GetMiniGameFileAsync(string fileName);
 }
 
 public static class MiniGamesHelper
 {
-    /// <summary>The content of a game; null for no kind of game.</summary>
+    /// <summary>Returns the content of a game; null for an unknown kind.</summary>
     public static MiniGameModelBase? GetModelFromConfig(string json, MiniGamesType type) => type switch
     {
         MiniGamesType.None => null,

@@ -9,11 +9,11 @@ public sealed class MiniGamesModel : BaseModel
 {
     [Key(99)] public bool IsActive;
 
-    /// <summary>The first that can begin does.</summary>
+    /// <summary>The first possible one is started.</summary>
     [Key(100)] public List<MiniGameModel> MiniGames = [];
 }
 
-/// <summary>When a game is offered. Its content is a document of its own.</summary>
+/// <summary>When a minigame is offered. Its content is in a document of its own.</summary>
 [MessagePackObject]
 public sealed class MiniGameModel
 {
@@ -25,13 +25,13 @@ public sealed class MiniGameModel
     [Key(2)] public MiniGamesType Type;
     [Key(3)] public EventPacks EventPacks = new();
 
-    /// <summary>The completed levels during which it is offered, both ends included.</summary>
+    /// <summary>The range of completed levels in which it is offered, both limits included.</summary>
     [Key(4)] public int StartLevel;
     [Key(5)] public int EndLevel;
 
     [Key(6)] public bool IsActive;
 
-    /// <summary>The quest that builds the place where it is played; empty for a game that needs none.</summary>
+    /// <summary>The quest that builds the place for the game; empty if it needs none.</summary>
     [Key(7)] public string Quest = "";
 }
 

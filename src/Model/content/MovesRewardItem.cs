@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Moves for the level being played.</summary>
+/// <summary>Extra moves for the current level.</summary>
 [MessagePackObject]
 public sealed class MovesRewardItem : RewardItem
 {

@@ -4,7 +4,7 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Something that is only shown; whoever shows it also gives it.</summary>
+/// <summary>An item that is only shown. The code that shows it also gives the real reward.</summary>
 [MessagePackObject]
 public sealed class OnlyVisualRewardItem : RewardItem
 {

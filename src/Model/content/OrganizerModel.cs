@@ -3,36 +3,36 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>When the list of quests opens by itself, and what characters say to point it out.</summary>
+/// <summary>When the list of tasks opens automatically, and how characters point it out.</summary>
 [MessagePackObject]
 public sealed class OrganizerModel : BaseModel
 {
-    /// <summary>The list of tasks opens by itself after these levels.</summary>
+    /// <summary>The list opens automatically after these levels.</summary>
     [Key(0)] public List<int> AutoOpenLevels = [];
 
-    /// <summary>The completed level from which players are reminded of it, and the levels between two reminders.</summary>
+    /// <summary>The completed level from which players are reminded of the list, and the number of levels between reminders.</summary>
     [Key(2)] public int MinLevelToCheckRepeatLevel;
     [Key(3)] public int RepeatTutorialCheckLevel;
 
-    /// <summary>The least number of quests that can be completed together.</summary>
+    /// <summary>Minimum number of quests that can be completed together.</summary>
     [Key(4)] public int MinQuestsCountToAutocomplete;
 
-    /// <summary>With more stars than this, <see cref="MinStarsNotifications"/> are said.</summary>
+    /// <summary>With more stars than this, the <see cref="MinStarsNotifications"/> are used.</summary>
     [Key(6)] public int MinStarsToShowNotification;
 
-    /// <summary>Below this completed level, <see cref="MaxLevelNotifications"/> are said.</summary>
+    /// <summary>Below this completed level, the <see cref="MaxLevelNotifications"/> are used.</summary>
     [Key(7)] public int MaxLevelToShowNotification;
 
     [Key(8)] public List<QuestOrganizerBubbleModel> MinStarsNotifications = [];
     [Key(9)] public List<QuestOrganizerBubbleModelLevel> MaxLevelNotifications = [];
 
-    /// <summary>In this territory it opens as soon as the stars pay for all that is left.</summary>
+    /// <summary>In this territory, the list opens as soon as there are enough stars for everything.</summary>
     [Key(10)] public string AutoOpenLocationId = "";
 
-    /// <summary>Said when all that is left can be completed at once.</summary>
+    /// <summary>Shown when everything that is left can be completed at once.</summary>
     [Key(11)] public QuestOrganizerBubbleModel? AllQuestsNotification;
 
-    /// <summary>Said when the stars pay for a quest.</summary>
+    /// <summary>Shown when there are enough stars for a quest.</summary>
     [Key(12)] public List<QuestOrganizerBubbleModel> QuestStarNotification = [];
 }
 
@@ -45,10 +45,10 @@ public sealed class QuestOrganizerBubbleModel
     /// <summary>The key of the text.</summary>
     [Key(2)] public string Locale = "";
 
-    /// <summary>How often it is chosen, beside others.</summary>
+    /// <summary>Its weight when one of several is chosen at random.</summary>
     [Key(3)] public int Weight;
 
-    /// <summary>Milliseconds until it may be said again.</summary>
+    /// <summary>Milliseconds before it may be said again.</summary>
     [Key(4)] public int Countdown;
 }
 

@@ -2,7 +2,7 @@ using System.Runtime.Serialization;
 
 namespace model.content;
 
-/// <summary>The people of the town, as the player gets to know them.</summary>
+/// <summary>The characters of the town, as the player gets to know them.</summary>
 public sealed class PersonagesModel
 {
     public List<PersonageModel> personages = [];
@@ -21,20 +21,20 @@ public sealed class PersonagesModel
         }
     }
 
-    /// <summary>Somebody as he is known from a certain task on.</summary>
+    /// <summary>A character's description from a certain task on.</summary>
     public sealed class PersonageVariation
     {
         public string personageID = "", variation = "";
 
-        /// <summary>The task that makes him known. Without one, he is known from the beginning.</summary>
+        /// <summary>The task that introduces the character; null for those known from the start.</summary>
         public string? questForUnlock;
 
         public bool silent;
 
-        /// <summary>The terms of the character's name and of what is told about him.</summary>
+        /// <summary>Terms for the character's name and description.</summary>
         public string localeName = "", localeInfo = "";
 
-        /// <summary>The character's picture in the list, in notices and on his page.</summary>
+        /// <summary>The character's pictures in the list, in notices and on their own page.</summary>
         public string? listIcon, notifyIcon, infoIcon;
     }
 }

@@ -9,17 +9,17 @@ public sealed class HideObjectParams
 {
     [Key(0)] public string ID = "";
 
-    /// <summary>At once, without its animation.</summary>
+    /// <summary>Whether it disappears without an animation.</summary>
     [Key(1)] public bool Force;
 }
 
-/// <summary>A building that looks another way after a quest.</summary>
+/// <summary>A building that changes its look after a quest.</summary>
 [MessagePackObject]
 public sealed class BuildingUpdateParams : BuildingAnimIndex
 {
     [Key(2)] public int FramesDelay;
     [Key(3)] public bool PlayTransition;
 
-    /// <summary>Also shown while the player chooses a look.</summary>
+    /// <summary>Whether the change is also shown while the player chooses a look.</summary>
     [Key(5)] public bool PreviewOnSelect;
 }

@@ -1,4 +1,4 @@
 namespace model.content;
 
-/// <summary>What somebody in town is busy with because of a task.</summary>
+/// <summary>An activity of a character in town because of a task.</summary>
 public class QuestPersonageState;

@@ -1,4 +1,4 @@
 namespace model.content;
 
-/// <summary>After this one everything begins again.</summary>
+/// <summary>After this state, everything starts again.</summary>
 public sealed class QuestRepeatState : QuestPersonageState;

@@ -8,7 +8,7 @@ public sealed class QuestionaryModel
 {
     [Key(0)] public bool Active;
 
-    /// <summary>What the player gets for each question that he answers.</summary>
+    /// <summary>Reward for each answered question.</summary>
     [Key(1)] public RewardModel? AnswerReward;
 
     /// <summary>Minutes between two questions.</summary>
@@ -16,7 +16,7 @@ public sealed class QuestionaryModel
 
     [Key(3)] public QuestionPoolsModel? BasePool;
 
-    /// <summary>Asked when a feature calls for them.</summary>
+    /// <summary>Questions for certain occasions.</summary>
     [Key(4)] public List<QuestionPoolsModel> AdditionalPools = [];
 }
 
@@ -38,13 +38,13 @@ public sealed class QuestionPoolModel
 
     [Key(3)] public List<QuestionPoolAnswerModel> Answers = [];
 
-    /// <summary>Answers that may be ticked; -1 for all.</summary>
+    /// <summary>Maximum number of answers to select; -1 for all.</summary>
     [Key(4)] public int AnswersQuantity;
 
     [Key(5)] public bool DontShuffle;
     [Key(6)] public EventConditions? Conditions;
 
-    /// <summary>Answers that are offered, beside the final one; -1 for all.</summary>
+    /// <summary>Number of answers to offer, in addition to the final one; -1 for all.</summary>
     [Key(7)] public int MaxAnswers;
 }
 
@@ -61,6 +61,6 @@ public sealed class QuestionPoolAnswerModel
     /// <summary>The key of the text.</summary>
     [Key(0)] public string Locale = "";
 
-    /// <summary>Always offered, below the others.</summary>
+    /// <summary>Always offered below the others.</summary>
     [Key(1)] public bool Final;
 }

@@ -3,13 +3,13 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>Certain levels, and beyond the last of them one every so many levels.</summary>
+/// <summary>Certain levels, and after the last of them every so many levels.</summary>
 [MessagePackObject]
 public sealed class RepeatableLevelLogic : BaseModel
 {
     [Key(0)] public List<int> SpecificLevels = [];
 
-    /// <summary>0 for none beyond the list.</summary>
+    /// <summary>Interval beyond the list; 0 for none.</summary>
     [Key(1)] public int ValueForRepeats;
 
     public bool CheckConditions(int userLevel) => SpecificLevels.Contains(userLevel)

@@ -3,18 +3,18 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>Rewards for players who come back after some days.</summary>
+/// <summary>Rewards for players who return after some days.</summary>
 [MessagePackObject]
 public sealed class ReturnRewardsModel : BaseModel
 {
     [Key(0)] public bool available;
     [Key(1)] public int timeLimitForCheckInSeconds;
 
-    /// <summary>The first that fits counts.</summary>
+    /// <summary>The first match is used.</summary>
     [Key(2)] public List<ReturnRewardsModelByDays> returnRewardsModelByDays = [];
 }
 
-/// <summary>The reward for so many whole days, both ends included.</summary>
+/// <summary>The reward for a range of whole days, both limits included.</summary>
 [MessagePackObject]
 public sealed class ReturnRewardsModelByDays : BaseModel
 {

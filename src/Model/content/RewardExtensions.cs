@@ -2,13 +2,13 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>What the windows that show rewards do with their items. Sums are items of their own: rewards stay as configured.</summary>
+/// <summary>Helpers for windows that show rewards. Sums are new items, so configured rewards never change.</summary>
 public static class RewardExtensions
 {
-    /// <summary>An x stands before the amount.</summary>
+    /// <summary>Whether the amount is shown with an x.</summary>
     public static bool NeedsX(this RewardType type) => type != RewardType.money && !type.IsTimingReward();
 
-    /// <summary>The amount is a duration.</summary>
+    /// <summary>Whether the amount is a duration.</summary>
     public static bool IsTimingReward(this RewardType type) =>
         type is RewardType.endlessLive or RewardType.endlessStart_Booster or RewardType.rewards_multiplier;
 
@@ -19,10 +19,10 @@ public static class RewardExtensions
 
     public static bool NeedShowByTooltip(this RewardType type) => !RewardPriorities.DONT_SHOW_IN_TOOLTIP.Contains(type);
 
-    /// <summary>An item for each thing, with what all items of it add up to, the last thing first.</summary>
+    /// <summary>Combines equal items into one each, in reverse order.</summary>
     public static List<IReward> Collapse(this IReadOnlyList<IReward> rewards) => CombineRewards(rewards.Reverse());
 
-    /// <summary>The first item, with the second added to it when both are the same thing.</summary>
+    /// <summary>Returns the first item, with the second added if they are equal.</summary>
     public static IReward Concat(this IReward r1, IReward r2)
     {
         var sum = r1.Copy();
@@ -30,7 +30,7 @@ public static class RewardExtensions
         return sum;
     }
 
-    /// <summary>An item for each thing, with what all items of it add up to, the first thing first.</summary>
+    /// <summary>Combines equal items into one each, in their order.</summary>
     public static List<IReward> CombineRewards(this IEnumerable<IReward> rewards)
     {
         var combined = new OrderedDictionary<string, IReward>();
@@ -40,7 +40,7 @@ public static class RewardExtensions
         return [.. combined.Values];
     }
 
-    /// <summary>Changes the given items: copy what belongs to the configuration.</summary>
+    /// <summary>Changes the given items, so copy items of the configuration first.</summary>
     public static void MultiplyByValue(this List<IReward> rewards, int value)
     {
         foreach (var reward in rewards) reward.Value *= value;

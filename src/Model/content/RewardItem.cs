@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace model.content;
 
-/// <summary>What the items of a reward share. Only fields are stored.</summary>
+/// <summary>The common part of all rewards. Only fields are stored.</summary>
 public abstract class RewardItem : IReward
 {
     [Key(0)] public RewardType type;
@@ -18,7 +18,7 @@ public abstract class RewardItem : IReward
     protected abstract int Amount { get; set; }
     protected abstract bool Shown { get; set; }
 
-    /// <summary>Tells apart items of one kind that must not be added up.</summary>
+    /// <summary>Distinguishes items of one kind that must not be added up.</summary>
     protected virtual object? Detail => null;
 
     public virtual bool CanDisplay(IGameRoot game) => true;

@@ -7,11 +7,11 @@ using Newtonsoft.Json;
 
 namespace model.content;
 
-/// <summary>What the player receives, in the order in which it is given and shown.</summary>
+/// <summary>A list of items, in the order in which they are given and shown.</summary>
 [MessagePackObject]
 public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
 {
-    /// <summary>Every reward read so far, in that order, so that a feature that is off can take its items out of all of them.</summary>
+    /// <summary>Every reward read so far, so that the items of a disabled feature can be removed from all of them.</summary>
     public static readonly ConcurrentQueue<RewardModel> AllRewardModels = new();
 
     [Key(0)] public string id = "";
@@ -19,7 +19,7 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     [Key(1), JsonConverter(typeof(RewardItemConvertor))]
     public List<IReward> rewards = [];
 
-    /// <summary>Gives every item to the player. One that fails costs only itself. The HUD shows them when the source is released.</summary>
+    /// <summary>Gives every item to the player. A failing item does not affect the others. The HUD shows them when the source is released.</summary>
     public void Apply(UserData user, RewardSource source, IGameRoot game) => ApplyEach(reward => reward.Apply(user, source, game));
 
     /// <summary>The same, but the HUD shows them after the delay, in seconds.</summary>
@@ -28,13 +28,13 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     /// <summary>The first item of the kind.</summary>
     public IReward? GetRewardByType(RewardType rewardType) => rewards.Find(reward => reward.Type == rewardType);
 
-    /// <summary>The first item of the kind. Fails when that item is of another class.</summary>
+    /// <summary>Returns the first item of the kind. Throws if it has another class.</summary>
     public T? GetRewardByType<T>(RewardType rewardType) where T : class, IReward => (T?)GetRewardByType(rewardType);
 
-    /// <summary>The first item of the class, whatever kind it says it is.</summary>
+    /// <summary>Returns the first item of the class, regardless of its kind.</summary>
     public T? GetReward<T>() where T : class, IReward => rewards.OfType<T>().FirstOrDefault();
 
-    /// <summary>A reward of its own, to change without changing the one it was made from.</summary>
+    /// <summary>Creates a copy that can be changed without affecting the original.</summary>
     public RewardModel Copy() => new() { id = id, rewards = [.. rewards.Select(reward => reward.Copy())] };
 
     public void OnBeforeSerialize() { }

@@ -3,7 +3,7 @@ using model.content.boosters;
 
 namespace model.content;
 
-/// <summary>The order in which rewards are shown, and how each kind is.</summary>
+/// <summary>The order and the appearance of rewards.</summary>
 public static class RewardPriorities
 {
     public static readonly IReadOnlyList<RewardType> MAIN_REWARD_PRIORITIES =

@@ -2,7 +2,7 @@ using model.content.boosters;
 
 namespace model.content;
 
-/// <summary>Orders items by a list of priorities; what is not in the list comes last.</summary>
+/// <summary>Sorts items by a list of priorities. Unlisted kinds come last.</summary>
 public abstract class BaseMainRewardsSorter : IComparer<IReward>
 {
     public abstract int Compare(IReward? x, IReward? y);

@@ -1,6 +1,6 @@
 namespace model.content;
 
-/// <summary>In which set of reward pictures a picture is looked up.</summary>
+/// <summary>The set of pictures for rewards.</summary>
 public enum RewardSpriteType
 {
     Regular = 0,

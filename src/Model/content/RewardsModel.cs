@@ -13,7 +13,7 @@ public sealed class RewardsModel : BaseModel
 
     public DayRewardsModel? GetDayRewards(int day) => DayRewards.ElementAtOrDefault(day);
 
-    /// <summary>The first part of the id, with its day and its place in that day; (0, 0, null) when there is none.</summary>
+    /// <summary>Returns the first part with the id, with its day and its position in that day; (0, 0, null) if there is none.</summary>
     public (int Day, int Part, DayRewardModel? Reward) GetReward(string id)
     {
         for (int day = 0; day < DayRewards.Count; day++)
@@ -29,7 +29,7 @@ public sealed class DayRewardsModel : BaseModel
     [Key(0)] public List<DayRewardModel> parts = [];
 }
 
-/// <summary>A reward, and the progress that earns it.</summary>
+/// <summary>A reward with the progress that is required for it.</summary>
 [MessagePackObject]
 public sealed class DayRewardModel : RewardModel
 {

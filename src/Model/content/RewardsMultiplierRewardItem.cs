@@ -4,14 +4,14 @@ using model.user;
 
 namespace model.content;
 
-/// <summary>Minutes during which events count more for a won level.</summary>
+/// <summary>Minutes during which won levels count more in events.</summary>
 [MessagePackObject]
 public sealed class RewardsMultiplierRewardItem : RewardItem
 {
     [Key(1)] public int multiplier;
     [Key(2)] public int value;
 
-    /// <summary>Stored, but it is always shown.</summary>
+    /// <summary>Stored, but always shown.</summary>
     [Key(3)] public bool isView;
 
     protected override int Amount { get => this.value; set => this.value = value; }

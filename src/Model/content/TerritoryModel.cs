@@ -11,16 +11,16 @@ public class BaseTerritoryModel : BaseModel
     [Key(0)] public string SpriteName = "";
     [Key(1)] public List<BuildingModel> AvailableBuildings = [];
 
-    /// <summary>Stay visible while the finished scene builds itself up once more.</summary>
+    /// <summary>Buildings that stay visible while the finished scene builds itself up again.</summary>
     [Key(2)] public List<string> AlwaysObjects = [];
 
-    /// <summary>The buildings that stand from the start.</summary>
+    /// <summary>The buildings that exist from the start.</summary>
     [Key(3)] public List<string> StartBuildings = [];
 
-    /// <summary>Holds everything that the scene shows.</summary>
+    /// <summary>The content group for the whole scene.</summary>
     [Key(4)] public ResourceGroup ResourceGroup;
 
-    /// <summary>How far the camera may move and zoom, on wide and on narrow screens.</summary>
+    /// <summary>Limits for the camera's movement and zoom, on wide and narrow screens.</summary>
     [Key(5)] public MaxMinVal WideOffset = new();
     [Key(6)] public MaxMinVal TightOffset = new();
     [Key(7)] public MaxMinVal WideSize = new();
@@ -35,7 +35,7 @@ public sealed class TerritoryModel : BaseTerritoryModel
 {
     [Key(9)] public string ID = "";
 
-    /// <summary>For restoring all of it.</summary>
+    /// <summary>Reward for restoring the whole territory.</summary>
     [Key(10)] public RewardModel? Reward;
 
     /// <summary>Empty for the last one.</summary>
@@ -50,7 +50,7 @@ public sealed class TerritoryModel : BaseTerritoryModel
     /// <summary>Seconds.</summary>
     [Key(18)] public float DelayBeforePreview;
 
-    /// <summary>Where its picture sits in a message of the chat.</summary>
+    /// <summary>Position of its picture in a message of the chat.</summary>
     [Key(19)] public float ChatPreviewPos;
 
     [IgnoreMember, JsonIgnore] public string CompletedPreviewSpriteName => ID + "_grade_1";

@@ -11,25 +11,25 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
 {
     [Key(0)] public List<TerritoryModel> Territories = [];
 
-    /// <summary>The HUD shows by itself, once, what a territory's restoration pays.</summary>
+    /// <summary>Whether the HUD shows once, automatically, what the restoration of a territory pays.</summary>
     [Key(1)] public bool needForceShowTooltip;
 
     readonly Dictionary<string, TerritoryModel> _territories = [];
     readonly Dictionary<string, (BuildingModel Building, string Territory)> _buildings = [];
     List<TerritoryModel>? _ordered;
 
-    /// <summary>From the first territory on. Fails when the chain does not lead to an end.</summary>
+    /// <summary>The chain of territories, starting with the first one. Throws if it has no end.</summary>
     [IgnoreMember, JsonIgnore] public IReadOnlyList<TerritoryModel> OrderedTerritories => _ordered ??= Order();
 
     public TerritoryModel? GetTerritoryByID(string? territoryID) => _territories.GetValueOrDefault(territoryID ?? "");
 
-    /// <summary>Also knows each look of a building, by its own id. Fails for any other.</summary>
+    /// <summary>Finds a building or one of its looks by id. Throws for an unknown id.</summary>
     public BuildingModel GetBuildingByID(string buildingID) => Find(buildingID).Building;
 
-    /// <summary>Fails when there is no such building.</summary>
+    /// <summary>Throws if there is no such building.</summary>
     public string GetTerritoryIdByBuildingId(string buildingID) => Find(buildingID).Territory;
 
-    /// <summary>The territories after the given one, the nearest first, as far as there are any.</summary>
+    /// <summary>Returns the next territories, nearest first, as far as they exist.</summary>
     public List<TerritoryModel> GetNextTerritories(string currentTerritoryID, int countOfNextTerritories)
     {
         var next = new List<TerritoryModel>();
@@ -40,7 +40,7 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
 
     public void OnBeforeSerialize() { }
 
-    /// <summary>Fails when territories share an id or a group of content, or when buildings share an id.</summary>
+    /// <summary>Throws if territories share an id or a content group, or if buildings share an id.</summary>
     public void OnAfterDeserialize()
     {
         _ordered = null;
@@ -86,7 +86,7 @@ public sealed class WorldModel : IBuildingsStorage, IMessagePackSerializationCal
     }
 }
 
-/// <summary>Where the buildings of a scene are looked up.</summary>
+/// <summary>A scene whose buildings can be looked up.</summary>
 public interface IBuildingsStorage
 {
     BuildingModel? GetBuildingByID(string buildingID);

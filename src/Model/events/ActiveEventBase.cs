@@ -6,23 +6,23 @@ namespace model.events;
 /// <summary>The player's record of an event that has begun.</summary>
 public interface IActiveEvent
 {
-    /// <summary>Fixes when the run began. A run that goes on keeps its time.</summary>
+    /// <summary>Stores the start time of the run. An existing run keeps its time.</summary>
     void Init(IGameRoot game);
 
-    /// <summary>Finds the configuration again; false when it is gone.</summary>
+    /// <summary>Looks up the configuration again. Returns false if it no longer exists.</summary>
     bool Update();
 
-    /// <summary>Ends the run, and forgets what the player has reached in it.</summary>
+    /// <summary>Ends the run and deletes the player's progress in it.</summary>
     void Reset();
 
     bool IsPaused();
 
-    /// <summary>False while content that the event needs is missing.</summary>
+    /// <summary>Sets whether all content that the event needs is available.</summary>
     void SetAvailable(bool isAvailable);
 
     void SetFindProtoStatus(bool isFound);
 
-    /// <summary>False while the configuration is missing or switched off.</summary>
+    /// <summary>Whether the configuration exists and is switched on.</summary>
     bool IsSwitchedOn();
 
     int GetFindAttemptsCount();
@@ -34,16 +34,16 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
 {
     protected const long Hour = 3_600_000;
 
-    /// <summary>The id of the configuration that the run belongs to.</summary>
+    /// <summary>The id of the run's configuration.</summary>
     public string id = "";
 
-    /// <summary>The time at which the run began is fixed.</summary>
+    /// <summary>Whether the start time has been stored.</summary>
     public bool isInit;
 
     public bool isPaused;
     public bool available = true;
 
-    /// <summary>How often in a row the configuration was not there.</summary>
+    /// <summary>Number of consecutive times that the configuration was missing.</summary>
     public int findAttemptsCount;
 
     public bool findProtoStatus = true;
@@ -62,15 +62,15 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
     public void IncrementFindAttemptsCount() => findAttemptsCount++;
     public void ResetFindAttemptsCount() => findAttemptsCount = 0;
 
-    /// <summary>What a run begins with, beyond what every record has.</summary>
+    /// <summary>Initialises data that only this kind of event has.</summary>
     protected virtual void Begin() { }
 }
 
-/// <summary>An event that is over for good.</summary>
+/// <summary>An event that has ended for good.</summary>
 public sealed class CompletedEventData
 {
     public string StageId = "";
 
-    /// <summary>When its last run began.</summary>
+    /// <summary>Start time of its last run.</summary>
     public long Timestamp;
 }

@@ -3,12 +3,12 @@ using model.config;
 
 namespace model.events;
 
-/// <summary>What the configurations of all events of the player's own share.</summary>
+/// <summary>The common part of the configurations of local and hub events.</summary>
 public abstract class BaseEventModel : BaseModel
 {
-    /// <summary>The player's record of the event points to it by this.</summary>
+    /// <summary>The id by which the player's record refers to the event.</summary>
     [Key(0)] public string Id = "";
 
-    /// <summary>Switched off, it does not start, and a running one pauses.</summary>
+    /// <summary>Whether it may start. If this is switched off, a running event pauses.</summary>
     [Key(1)] public bool IsAvailable = true;
 }

@@ -2,13 +2,13 @@ using model.config;
 
 namespace model.events;
 
-/// <summary>The records of events that have begun, whatever kind of events they are.</summary>
+/// <summary>Helpers for the player's records of all kinds of events.</summary>
 public static class EventRecords
 {
-    /// <summary>How often in a row a record's configuration may be missing before the record goes.</summary>
+    /// <summary>Number of consecutive times that a record's configuration may be missing before the record is deleted.</summary>
     public const int MaxFindAttemptsCount = 50;
 
-    /// <summary>Finds the configurations again after they were read anew. Records without one are kept for a while.</summary>
+    /// <summary>Looks up the configurations again after they have been reloaded. Records without one are kept for a while.</summary>
     public static void FindConfigurations<T>(this List<T> active) where T : IActiveEvent
     {
         foreach (var record in active.ToList())

@@ -2,19 +2,19 @@ using MessagePack;
 
 namespace model.events;
 
-/// <summary>The place on the HUD that an event's icon competes for.</summary>
+/// <summary>How icons of events compete for the same place on the HUD.</summary>
 [MessagePackObject]
 public sealed class IconGroupPriority
 {
     [Key(0)] public IconPlacement placement;
 
-    /// <summary>The higher one gets the place. Equal ones leave each other alone.</summary>
+    /// <summary>The icon with the higher priority gets the place. Equal priorities do not compete.</summary>
     [Key(1)] public int priority = -1;
 
     [Key(2)] public IconPriorityType priorityType;
 }
 
-/// <summary>What becomes of the event that does not get the place.</summary>
+/// <summary>What happens to the event that does not get the place.</summary>
 public enum IconPriorityType
 {
     None = 0,

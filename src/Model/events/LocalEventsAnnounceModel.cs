@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace model.events;
 
-/// <summary>The icons that promise features the player has not reached yet.</summary>
+/// <summary>Icons that announce features before the player reaches them.</summary>
 [MessagePackObject]
 public sealed class LocalEventsAnnounceModel : BaseModel
 {
@@ -12,7 +12,7 @@ public sealed class LocalEventsAnnounceModel : BaseModel
     [Key(1)] public bool isAvailable;
 }
 
-/// <summary>A promise: of an event, or of another feature.</summary>
+/// <summary>The announcement of an event or another feature.</summary>
 [MessagePackObject]
 public sealed class BaseLocalEventAnnounceModel : BaseModel
 {
@@ -20,23 +20,23 @@ public sealed class BaseLocalEventAnnounceModel : BaseModel
     [Key(1)] public AnnounceEntity entityType;
     [Key(2)] public string iconName = "";
 
-    /// <summary>The highest completed level from which it is made.</summary>
+    /// <summary>The completed level from which it is shown.</summary>
     [Key(3)] public int availableAtLevel;
 
-    /// <summary>The one at which the feature itself is there.</summary>
+    /// <summary>The completed level from which the feature itself exists, which ends the announcement.</summary>
     [Key(4)] public int availableToLevel;
 
     [Key(5)] public ResourceGroup resourceGroup;
 
-    /// <summary>Opened by a tap on the icon.</summary>
+    /// <summary>The window that a tap on the icon opens.</summary>
     [Key(6)] public Window openOnTapWindow;
 
-    /// <summary>From this level on, the window opens by itself once.</summary>
+    /// <summary>The completed level from which the window opens automatically, once.</summary>
     [Key(7)] public int levelToShowAnnounceWindow;
 
     [Key(8)] public Window announceWindow;
 
-    /// <summary>The level as players count it.</summary>
+    /// <summary>The level number for the player.</summary>
     [IgnoreMember, JsonIgnore] public string AvailableToLevelText => (availableToLevel + 1).ToString();
 }
 

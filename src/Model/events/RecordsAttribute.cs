@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace model.events;
 
-/// <summary>What belongs to a kind of event. Each kind has one such line, where it is named.</summary>
+/// <summary>The records for a kind of event. Each kind states them where it is declared.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RecordsAttribute(Type configuration, Type player) : Attribute
 {
@@ -11,13 +11,13 @@ public sealed class RecordsAttribute(Type configuration, Type player) : Attribut
     /// <summary>The player's record of it.</summary>
     public Type Player => player;
 
-    /// <summary>For events that consist of stages.</summary>
+    /// <summary>The type of its stages, if it has any.</summary>
     public Type? Stage { get; init; }
 }
 
 public static class EventKinds
 {
-    /// <summary>Null for a kind that there is nothing of.</summary>
+    /// <summary>Returns null for a kind without records.</summary>
     public static RecordsAttribute? GetRecords<TKind>(this TKind kind) where TKind : struct, Enum => Table<TKind>.Lines.GetValueOrDefault(kind);
 
     static class Table<TKind> where TKind : struct, Enum

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.events;
 
-/// <summary>What a step of an event gives.</summary>
+/// <summary>The reward for a step of an event.</summary>
 [MessagePackObject]
 public sealed class RewardEventModel
 {
@@ -12,6 +12,6 @@ public sealed class RewardEventModel
     /// <summary>The name of a picture of the event.</summary>
     [Key(16)] public string preview = "";
 
-    /// <summary>The name of the skeleton that moves in the event's icon.</summary>
+    /// <summary>Name of the skeleton in the event's icon.</summary>
     [Key(18)] public string iconSpineName = "";
 }

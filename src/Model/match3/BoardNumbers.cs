@@ -1,7 +1,7 @@
 namespace match3.model;
 
-// The numbers by which levels, records and saved games know what lies on a board. They never change; what is new goes behind the
-// last one. PieceKinds and ObstacleKinds say what each of them is.
+// The numbers that levels, records and saved games use for things on a board. They never change, and new ones are added at the end. PieceKinds and
+// ObstacleKinds describe each of them.
 
 partial class GameFieldChipData
 {
@@ -61,7 +61,7 @@ partial class GameFieldCellData
 
 partial class GoalData
 {
-    /// <summary>A goal has the name of its mechanic.</summary>
+    /// <summary>Goals have the names of their mechanics.</summary>
     public enum GOAL_TYPE
     {
         COLOR = 0,

@@ -5,20 +5,16 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 namespace match3.model;
 
 /// <summary>
-/// The words with which people draw boards, one for each cell:
-/// <list type="bullet">
-/// <item>g r v y b p: pieces in the six colours; ? a random one; . an empty cell; # no cell</item>
-/// <item>- and |: specials that clear a row or a column; * a bomb; @ a MULTI; ^ a rocket</item>
-/// <item>ruby, oyster2, cocktail:r: any other piece by its name, with its grade and colour; pinata4:2 is one of the second kind</item>
-/// <item>BOX2, STATUE1, BOX1:r, TYR:rb: an obstacle with its grade and colours</item>
-/// <item>" the remaining cells of an obstacle of two by two; those with colours of their own are written out</item>
-/// <item>r/ice2/glass: layers of a piece (chain, ice, amber, tag; crab in a submarine) or of its cell (glass, hard for hard
-/// glass, cloud, hidden, carpet, exit, gen for a generator, floater on water)</item>
-/// </list>
+/// The words for drawing boards, one for each cell: <list type="bullet"> <item>g r v y b p: pieces in the six colours; ? a random one; . an empty
+/// cell; # no cell</item> <item>- and |: specials that clear a row or a column; * a bomb; @ a MULTI; ^ a rocket</item> <item>ruby, oyster2,
+/// cocktail:r: any other piece by its name, with its grade and colour; pinata4:2 is one of the second kind</item> <item>BOX2, STATUE1, BOX1:r,
+/// TYR:rb: an obstacle with its grade and colours</item> <item>" the remaining cells of an obstacle of two by two; those with colours of their own
+/// are written out</item> <item>r/ice2/glass: layers of a piece (chain, ice, amber, tag; crab in a submarine) or of its cell (glass, hard for hard
+/// glass, cloud, hidden, carpet, exit, gen for a generator, floater on water)</item> </list>
 /// </summary>
 public static partial class CellWords
 {
-    /// <summary>The letter of each colour, at the place of its number.</summary>
+    /// <summary>The letter of each colour, at the index of its number.</summary>
     public const string Colors = ".grvybp";
 
     public static readonly IReadOnlyDictionary<char, (ChipType type, uint orientation)> Specials = new Dictionary<char, (ChipType, uint)>
@@ -32,10 +28,10 @@ public static partial class CellWords
     [GeneratedRegex(@"^([a-z_]+?)(\d*)(?::([grvybp]|\d))?$")]
     private static partial Regex Named();
 
-    /// <summary>0 for what is no colour.</summary>
+    /// <summary>Returns 0 if the letter is not a colour.</summary>
     public static uint ReadColor(char letter) => (uint)Math.Max(Colors.IndexOf(letter), 0);
 
-    /// <summary>Appends the next cell of the board. Fails with a <see cref="FormatException"/> that says what is wrong.</summary>
+    /// <summary>Adds the next cell of the board. Throws a <see cref="FormatException"/> that explains the mistake.</summary>
     public static void AddCell(LevelData level, string word)
     {
         const uint hole = 0;
@@ -59,7 +55,7 @@ public static partial class CellWords
         level.chips.Add(chip?.GetData() ?? nothing);
     }
 
-    /// <summary>The packed code of a piece with its layers.</summary>
+    /// <summary>Returns the packed code of a piece with its layers.</summary>
     public static uint ReadChip(string word)
     {
         var parts = word.Split('/');
@@ -84,13 +80,13 @@ public static partial class CellWords
     static int ReadGrade(ChipType type, Match match)
     {
         var grade = Number(match, 1);
-        // A piece with a higher grade has no picture: its cell would look empty.
+        // A piece with a higher grade has no picture, and its cell would look empty.
         if (PieceKinds.Of(type).Grades is > 1 and var largest && grade > largest)
             throw new FormatException($"{type.ToString().ToLowerInvariant()} has a grade of {largest} at most");
         return grade;
     }
 
-    /// <summary>The colour of a piece; pinatas keep the number of their kind in its place.</summary>
+    /// <summary>Returns the colour of a piece. For pinatas this is the number of their kind.</summary>
     static uint ReadVariant(ChipType type, string text)
     {
         if (text.Length == 0) return 0;
@@ -135,7 +131,7 @@ public static partial class CellWords
         }
     }
 
-    /// <summary>No thicker layers than there are pictures for: a thicker one would not be seen.</summary>
+    /// <summary>Layers cannot be thicker than their pictures, because the difference would be invisible.</summary>
     static bool ReadPieceLayer(GameFieldChipData chip, string layer)
     {
         var match = Named().Match(layer);

@@ -2,21 +2,21 @@ using System.Text;
 
 namespace match3.model;
 
-/// <summary>The ground of one cell with the obstacle or overlays on it. Levels and views see it as a packed code.</summary>
+/// <summary>A cell with its obstacle and overlays. Levels and views use its packed code.</summary>
 public sealed partial class GameFieldCellData
 {
     public TYPE type;
 
-    /// <summary>New pieces enter the board here.</summary>
+    /// <summary>Whether new pieces enter the board here.</summary>
     public bool is_generator;
 
-    /// <summary>Hits or slots left, by obstacle; a BOX of grade 0 is an invisible blocker.</summary>
+    /// <summary>Remaining hits or slots, depending on the obstacle. A BOX of grade 0 is an invisible wall.</summary>
     public uint grade;
 
     public uint glassCounter;
     public bool isHardGlass;
 
-    /// <summary>Colour of the obstacle, 0 for none; one slot of a tyr, a bottle of a minibar, a layer of an umbrella.</summary>
+    /// <summary>Colour of the obstacle, 0 for none: one slot of a tyr, a bottle of a minibar, or a layer of an umbrella.</summary>
     public uint color;
 
     /// <summary>The second slot of a tyr or layer of an umbrella; the state of a flower pot.</summary>
@@ -27,10 +27,10 @@ public sealed partial class GameFieldCellData
     public bool hasCarpet;
     public bool exit;
 
-    /// <summary>Number of the flower bed's zone, -1 for none.</summary>
+    /// <summary>Index of the flower bed's zone; -1 for none.</summary>
     public int zone = -1;
 
-    /// <summary>Top-left cell of the two-by-two obstacle that covers this cell, -1 for none.</summary>
+    /// <summary>Top-left cell of the two-by-two obstacle that covers this cell; -1 for none.</summary>
     public int baseIndex = -1;
 
     public uint popcornMachineActivationOrderIndex;
@@ -86,7 +86,7 @@ public sealed partial class GameFieldCellData
         inCloud = GetCloud(data);
     }
 
-    /// <summary>The packed code. Level files keep the overlays apart; views need them in the code.</summary>
+    /// <summary>Returns the packed code. Level files store overlays separately, but views need them in the code.</summary>
     public uint GetData(bool allFields)
     {
         var data = (uint)type | Bit(is_generator, 5) | grade << 6 | glassCounter << 10 | Bit(isHardGlass, 12)

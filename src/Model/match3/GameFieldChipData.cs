@@ -3,10 +3,10 @@ using System.Text;
 
 namespace match3.model;
 
-/// <summary>One piece of the board. Levels, records and views see it as a packed code.</summary>
+/// <summary>A piece of the board. Levels, records and views use its packed code.</summary>
 public sealed partial class GameFieldChipData
 {
-    /// <summary>What two specials do together, or what a special does for a mechanic.</summary>
+    /// <summary>The combined effect of two specials, or the effect of a special on a mechanic.</summary>
     public enum SPEC_LOGIC
     {
         NONE = 0,
@@ -42,46 +42,46 @@ public sealed partial class GameFieldChipData
 
     public TYPE type;
 
-    /// <summary>Of a LINEAR: 0 clears its row, 1 its column.</summary>
+    /// <summary>For a LINEAR: 0 clears its row, 1 its column.</summary>
     public uint orientation;
 
     public int chain;
     public bool chainFlip;
     public int grade;
 
-    /// <summary>Counts for a running clan event.</summary>
+    /// <summary>Whether it counts for a running clan event.</summary>
     public bool tag;
 
     public uint additionalData;
     public int ice;
     public int amber;
 
-    /// <summary>What a special does that was merged with another one.</summary>
+    /// <summary>The effect of a special that was merged with another one.</summary>
     public SPEC_LOGIC specialLogic;
 
     public uint specialLogicOrientation;
 
-    /// <summary>The colour that a MULTI clears because it was swapped with a piece of it.</summary>
+    /// <summary>The colour that a MULTI clears, because it was swapped with a piece of that colour.</summary>
     public uint specialColor;
 
-    /// <summary>The cell a special was swapped from, -1 for none.</summary>
+    /// <summary>The cell from which a special was swapped; -1 for none.</summary>
     public int specSwappedFrom = -1;
 
-    /// <summary>The piece that takes this one's place once it is gone.</summary>
+    /// <summary>The piece that replaces this one when it is gone.</summary>
     public GameFieldChipData? generateChip;
 
     public ACTIVABLE_STATUS activableStatus;
 
-    /// <summary>What a special is going to destroy, by cell.</summary>
+    /// <summary>The targets of a special, by cell.</summary>
     public readonly List<Dictionary<int, (int initialIndex, float attackDelay, float totalDelay)>> destroyAreas = [];
 
-    /// <summary>The set that decides what a pinata releases.</summary>
+    /// <summary>The set that determines the contents of a pinata.</summary>
     public uint pinataSet;
 
-    /// <summary>Logic time at which the piece began to fall; the times of its steps count from it.</summary>
+    /// <summary>Logic time at which the piece began to fall. The times of its steps are relative to it.</summary>
     public double fallStartTime;
 
-    /// <summary>Rows the piece will still fall after its current step.</summary>
+    /// <summary>Number of rows that the piece will fall after its current step.</summary>
     public int fallPrediction;
 
     /// <summary>The current step of a falling piece.</summary>
@@ -119,7 +119,7 @@ public sealed partial class GameFieldChipData
     public int ChipGrade => Activable || type == TYPE.OYSTER ? 1 : grade;
     public int TotalGrade => ChipGrade + ProtectsGrade;
 
-    /// <summary>While a piece is protected the protection takes the hit.</summary>
+    /// <summary>Whether a hit has an effect. A protected piece loses its protection first.</summary>
     public bool CanDamage => HasProtects || CanDamageChip;
 
     public bool CanDamageChip => type switch
@@ -164,10 +164,10 @@ public sealed partial class GameFieldChipData
     public uint GetData() => color | (uint)type << 5 | orientation << 10 | (uint)chain << 12 | (chainFlip ? 1u << 14 : 0)
         | (uint)grade << 15 | (tag ? 1u << 20 : 0) | additionalData << 21 | (uint)ice << 23 | (uint)amber << 27;
 
-    /// <summary>The code as a level file stores it, without the grade that every such piece has.</summary>
+    /// <summary>Returns the code for level files, which do not store the grade that every such piece has.</summary>
     public uint GetOriginData() => grade == 1 && HasImplicitGrade(type) ? GetData() & ~(1u << 15) : GetData();
 
-    /// <summary>A copy at rest, for trying out another place on the board.</summary>
+    /// <summary>Creates a resting copy for trying out another position on the board.</summary>
     public GameFieldChipData Clone()
     {
         var copy = (GameFieldChipData)MemberwiseClone();

@@ -1,17 +1,17 @@
 namespace match3.model;
 
-/// <summary>Timing and sizes shared by the rules and the views, and the size of the board on the screen.</summary>
+/// <summary>Timing and sizes shared by rules and views, and the size of the current board.</summary>
 public static class GameFieldConfig
 {
     public const int GAME_FIELD_CELL_SIZE = 128;
     public const int GAME_FIELD_CELL_SIZE_HALF = 64;
     public const float GAME_FIELD_CELL_SIZE_HALF_HALF = 32;
 
-    /// <summary>The part of the board that the screen shows.</summary>
+    /// <summary>The visible part of the board.</summary>
     public const int GAME_FIELD_VIEWPORT_WIDTH = 12;
     public const int GAME_FIELD_VIEWPORT_HEIGHT = 9;
 
-    // Seconds, unless the name says otherwise.
+    // In seconds, unless the name says otherwise.
     public const float ActivityCheckDelay = 0.1f;
     public const float MOVE_CHANGE_DELAY = 0.1f;
     public const float HINT_TIME = 0.25f;
@@ -29,7 +29,7 @@ public static class GameFieldConfig
     public const float GOAL_FLY_TIME = 1;
     public const float GOAL_FLY_BASE_TIME = 0.6f;
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Cells per second.</summary>
     public const float GOAL_FLY_SPEED = 25;
 
     public const float RESHUFFLE_DURATION = 1.3f;
@@ -40,14 +40,14 @@ public static class GameFieldConfig
     public const float POPCORN_MACHINE_LAUNCH_SEEDS_DELAY = 0.26f;
     public const float POPCORN_MACHINE_SEED_FLY_BASE_TIME = 0.55f;
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Cells per second.</summary>
     public const float POPCORN_MACHINE_LAUNCH_SEEDS_FLY_SPEED = 40;
 
     public const float POPCORN_MACHINE_GRADE3_ANIMATION_DURATION = 1.8f;
     public const float POPCORN_MACHINE_REMOVE_VISUAL_DELAY = 0.4f;
     public const float POPCORN_BAG_FLY_DURATION = 0.5f;
 
-    /// <summary>Oysters keep still when so few moves are left.</summary>
+    /// <summary>Oysters stop flipping when no more than this many moves are left.</summary>
     public const int OysterStopFlippingAfterMovesLeft = 2;
 
     public const float OysterCloseDuration = 0.31666666f;
@@ -55,7 +55,7 @@ public static class GameFieldConfig
     public const float UMBRELLA_DESTROY_DURATION = 1;
     public const float UMBRELLA_DROPS_FLY_BASE_TIME = 0.55f;
 
-    /// <summary>Cells a second.</summary>
+    /// <summary>Cells per second.</summary>
     public const float UBMRELLA_LAUNCH_DROPS_FLY_SPEED = 40;
 
     public const float UMBRELLA_LAUNCH_DROPS_DELAY = 0.26f;
@@ -64,19 +64,19 @@ public static class GameFieldConfig
     public const float KEY_FLY_TIME = 0.6f;
     public const float TOWEL_ROLL_UP_DESTROY_DELAY = 0.04f;
 
-    /// <summary>Size of the board on the screen; every logic core knows its own.</summary>
+    /// <summary>Size of the board on the screen. Other boards have their own.</summary>
     public static int FieldWidth { get; private set; } = GAME_FIELD_VIEWPORT_WIDTH;
     public static int FieldHeight { get; private set; } = GAME_FIELD_VIEWPORT_HEIGHT;
 
-    /// <summary>How fast the next level runs.</summary>
+    /// <summary>Speed of the next level.</summary>
     public static float TimeScale { get; set; } = 1;
 
-    /// <summary>How long a short vibration takes, in milliseconds.</summary>
+    /// <summary>Milliseconds of a short vibration.</summary>
     public static long ShortVibrationDuration { get; set; } = 40;
     public static long MediumVibrationDuration { get; set; } = 40;
     public static long LongVibrationDuration { get; set; } = 40;
 
-    /// <summary>Milliseconds of each pulse of a repeating vibration.</summary>
+    /// <summary>Milliseconds of each pulse of a repeated vibration.</summary>
     public static long CycledVibrationDuration { get; set; } = 40;
 
     /// <summary>Seconds between the pulses.</summary>

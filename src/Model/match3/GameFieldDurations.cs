@@ -2,7 +2,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.model;
 
-/// <summary>Lengths of effects, in seconds, that the rules wait for.</summary>
+/// <summary>Durations of effects, in seconds, that the rules wait for.</summary>
 public static class GameFieldDurations
 {
     public const float TowelRemoveDuration = 0.01f;

@@ -3,8 +3,8 @@ using System.Text;
 namespace match3.model;
 
 /// <summary>
-/// How pieces fall. A piece moves one cell a step and carries its speed from step to step, so it accelerates
-/// over a long fall. Distances are in cells, times in logic seconds.
+/// How pieces fall. A piece moves one cell per step and keeps its speed, so it accelerates over a long fall. Distances are in cells, times in logic
+/// seconds.
 /// </summary>
 public sealed class GameFieldFall
 {
@@ -15,7 +15,7 @@ public sealed class GameFieldFall
         RIGHT = 2,
     }
 
-    /// <summary>One move of one piece. Its times count from the start of the piece's fall.</summary>
+    /// <summary>One step of one piece. Its times are relative to the start of the fall.</summary>
     public readonly record struct Step
     {
         public int Number { get; init; }
@@ -40,7 +40,7 @@ public sealed class GameFieldFall
     public const float DiagonalDistance = 1.4142135f;
     public const float DiagonalDistanceRecip = 0.70710677f;
 
-    /// <summary>A piece just above the limit drops to it at once; a faster one slows down over the step.</summary>
+    /// <summary>A piece slightly above the maximum speed slows down at once, a faster one during the step.</summary>
     const float SmoothDecelerationAfterOverspeed = 1.05f;
 
     readonly Match3Levels.FallSettings _settings;
@@ -59,7 +59,7 @@ public sealed class GameFieldFall
 
     public static float GetDistance(Direction direction) => direction == Direction.DOWN ? 1 : DiagonalDistance;
 
-    /// <summary>The distance covered along each axis at the given time.</summary>
+    /// <summary>Returns the distance along each axis at the given time.</summary>
     public static float GetStepPosition(in Step step, float time)
     {
         var passed = time - step.StartTime;
@@ -115,7 +115,7 @@ public sealed class GameFieldFall
         };
     }
 
-    /// <summary>A turn converts the part of the speed above the threshold.</summary>
+    /// <summary>A change of direction only affects the speed above a threshold.</summary>
     float CarrySpeed(in Step previous, Direction direction)
     {
         var excess = previous.EndSpeed - _settings.SpeedConversionThreshold;

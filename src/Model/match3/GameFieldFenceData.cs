@@ -2,12 +2,12 @@ using Direction = match3.model.GameFieldGeometricUtil.Direction;
 
 namespace match3.model;
 
-/// <summary>Fences between neighbouring cells. Pieces are neither swapped nor fall across them.</summary>
+/// <summary>Fences between neighbouring cells. Pieces cannot be swapped or fall across them.</summary>
 public sealed class GameFieldFenceData
 {
     int _width;
 
-    // A fence belongs to the cell on its right or below it. Null on a level without fences.
+    // A fence is stored in the cell to its right or below it. Null for a level without fences.
     (bool left, bool top)[]? _fences;
 
     public GameFieldFenceData() { }
@@ -18,7 +18,7 @@ public sealed class GameFieldFenceData
         _fences = source._fences?.ToArray();
     }
 
-    /// <summary>Reads pairs of neighbouring cells; pairs that are no neighbours are ignored.</summary>
+    /// <summary>Reads pairs of neighbouring cells and ignores all others.</summary>
     public void Init(int width, int height, List<int> fences)
     {
         _width = width;
@@ -38,7 +38,7 @@ public sealed class GameFieldFenceData
         }
     }
 
-    /// <summary>Stays true when the last fence has been destroyed.</summary>
+    /// <summary>Stays true after the last fence has been destroyed.</summary>
     public bool LevelHasFenceLogic() => _fences != null;
 
     public bool IsCellHasLeftFence(int index) => _fences != null && (uint)index < (uint)_fences.Length && _fences[index].left;
@@ -66,7 +66,7 @@ public sealed class GameFieldFenceData
         _ => false,
     };
 
-    /// <summary>Answers whether there was a fence to remove.</summary>
+    /// <summary>Returns whether there was a fence.</summary>
     public bool RemoveFence(int index, Direction side) => side switch
     {
         Direction.RIGHT => RemoveCellLeftFence(index + 1),

@@ -2,12 +2,12 @@ using System.Runtime.Serialization;
 
 namespace match3.model;
 
-/// <summary>What a level file says of one cell at which new pieces enter.</summary>
+/// <summary>The settings of a level file for one cell at which new pieces enter.</summary>
 public sealed class GameFieldGeneratorData
 {
     public int index;
 
-    /// <summary>The pieces that come first, as packed codes.</summary>
+    /// <summary>The first pieces, as packed codes.</summary>
     public List<uint> chips = null!;
 
     /// <summary>Weight of each colour, green first.</summary>
@@ -23,18 +23,18 @@ public sealed class GameFieldGeneratorData
     }
 }
 
-/// <summary>A piece that a generator makes beside plain ones.</summary>
+/// <summary>An additional kind of piece from a generator.</summary>
 public sealed class GameFieldGeneratorItemData
 {
     public uint chip;
 
-    /// <summary>Weight in the random choice, for an item without a step.</summary>
+    /// <summary>Its weight when pieces are chosen at random, if it has no step.</summary>
     public int weight;
 
-    /// <summary>1 or more: the item comes once in so many pieces.</summary>
+    /// <summary>If 1 or more, it is created once for this many pieces.</summary>
     public int step;
 
-    /// <summary>The item comes only while fewer of its type are in view; 0 for no limit.</summary>
+    /// <summary>Maximum number of visible pieces of this type; 0 for no limit.</summary>
     public int max;
 
     public override string ToString() => $"chip {chip}, weight {weight}, step {step}, max {max}";

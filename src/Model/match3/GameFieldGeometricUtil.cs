@@ -3,8 +3,8 @@ using System.Numerics;
 namespace match3.model;
 
 /// <summary>
-/// Converts between the cells and the positions of the board on the screen. Cells count from the top-left one,
-/// row by row; positions are in world units with y upwards.
+/// Converts between cells and positions of the board on the screen. Cells are counted row by row from the top left; positions are in world units,
+/// with y pointing up.
 /// </summary>
 public static class GameFieldGeometricUtil
 {
@@ -18,7 +18,7 @@ public static class GameFieldGeometricUtil
 
     const int CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;
 
-    /// <summary>Pieces further to the right are drawn a little in front.</summary>
+    /// <summary>Pieces further to the right are drawn slightly in front.</summary>
     const float ColumnDepth = 0.01f;
 
     static int Width => GameFieldConfig.FieldWidth;
@@ -38,12 +38,12 @@ public static class GameFieldGeometricUtil
 
     public static bool IsCellInField(int x, int y) => x >= 0 && x < Width && y >= 0 && y < GameFieldConfig.FieldHeight;
 
-    /// <summary>The cells of a two-by-two obstacle, its top-left one first.</summary>
+    /// <summary>Returns the cells of a two-by-two obstacle, starting with the top-left one.</summary>
     public static int[] Get2By2Indexes(int baseIndex) => [baseIndex, baseIndex + 1, baseIndex + Width, baseIndex + Width + 1];
 
     /// <summary>
-    /// The position of a cell. -1 is the rightmost cell of the row just above the board, and so on to the left
-    /// and upwards. The flags draw an element behind its neighbours instead of in front.
+    /// Returns the position of a cell. -1 is the rightmost cell of the row above the board, continuing to the left and upwards. The flags put an
+    /// element behind its neighbours instead of in front.
     /// </summary>
     public static Vector3 IndexToPosition(int index, bool backSorting, bool backHorizontalSorting)
     {
@@ -57,7 +57,7 @@ public static class GameFieldGeometricUtil
             (backSorting ? row : -row) + ColumnDepth * (backHorizontalSorting ? column : -column));
     }
 
-    /// <summary>The position from which a piece starts to fall; the row above the board counts from -width.</summary>
+    /// <summary>Returns the position at which a piece starts to fall. The row above the board is counted from -width.</summary>
     public static Vector3 IndexToPositionFall(int index)
     {
         var row = (index + Width) / Width;
@@ -69,7 +69,7 @@ public static class GameFieldGeometricUtil
 
     public static Vector2 PositionToIndexedXY(Vector3 position) => new(position.X / CellSize, -position.Y / CellSize);
 
-    /// <summary>The centre of a mat, which lies a little below its cells.</summary>
+    /// <summary>Returns the centre of a mat, which is slightly lower than its cells.</summary>
     public static Vector3 MatToPosition(int index, int width, int height)
     {
         const int matCellSize = 126;
@@ -79,7 +79,7 @@ public static class GameFieldGeometricUtil
 
     public static Vector2 SpeedLogicToGraphic(float speedX, float speedY) => new(CellSize * speedX, -CellSize * speedY);
 
-    /// <summary>Seconds a goal's icon flies from the cell to the panel.</summary>
+    /// <summary>Returns the seconds that a goal's icon needs from the cell to the panel.</summary>
     public static float GetGoalFlyTimeDuration(int index) => GetGoalFlyTimeDuration(index, Width);
 
     public static float GetGoalFlyTimeDuration(int index, int fieldWidth) =>

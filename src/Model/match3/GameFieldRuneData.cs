@@ -1,9 +1,9 @@
 namespace match3.model;
 
-/// <summary>What a cell knows of the runes under the glass.</summary>
+/// <summary>Data about the runes under the glass of a cell.</summary>
 public sealed class GameFieldRuneData(uint type)
 {
-    /// <summary>The name gives the rune's width and height in cells.</summary>
+    /// <summary>The names contain the rune's width and height in cells.</summary>
     public enum RUNE_TYPE
     {
         none = 0,
@@ -27,10 +27,10 @@ public sealed class GameFieldRuneData(uint type)
     /// <summary>The rune whose top-left cell this is.</summary>
     public RUNE_TYPE type = (RUNE_TYPE)type;
 
-    /// <summary>Top-left cells of the runes that cover this cell from elsewhere.</summary>
+    /// <summary>Top-left cells of other runes that cover this cell.</summary>
     public readonly List<int> links = [];
 
-    /// <summary>The rune's cells other than its top-left one, as offsets from it, row by row.</summary>
+    /// <summary>Returns the rune's other cells as offsets from its top-left one, row by row.</summary>
     public static (int x, int y)[]? GetIndexesByRuneType(RUNE_TYPE type) =>
         type > RUNE_TYPE.none && (int)type < Shapes.Length ? Shapes[(int)type] : null;
 

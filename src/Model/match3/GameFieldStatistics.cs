@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>How an attempt went, by the number of moves spent.</summary>
+/// <summary>Statistics of an attempt, by the number of spent moves.</summary>
 public sealed class GameFieldStatistics
 {
     public enum MoveType
@@ -11,10 +11,10 @@ public sealed class GameFieldStatistics
         MergeSpec = 3,
     }
 
-    /// <summary>Value of the board in percent of what it was worth at the start.</summary>
+    /// <summary>The board's remaining value in percent.</summary>
     public Dictionary<int, float> FieldValues { get; } = [];
 
-    /// <summary>What is left of the first four goals.</summary>
+    /// <summary>The remaining amounts of the first four goals.</summary>
     public Dictionary<int, (int goal1, int goal2, int goal3, int goal4)> GoalsLeft { get; } = [];
 
     public Dictionary<int, int> SpecChips { get; } = [];

@@ -13,7 +13,7 @@ public sealed class GameFieldTutorialData
     public BoosterType GetBoosterTutorial() =>
         steps.Find(step => step.boosterId != BoosterType.NONE)?.boosterId ?? BoosterType.NONE;
 
-    /// <summary>After every authored step the system has one of its own.</summary>
+    /// <summary>The game adds a step of its own after every authored one.</summary>
     [OnDeserialized]
     void OnDeserialized(StreamingContext context)
     {
@@ -32,22 +32,22 @@ public sealed class GameFieldTutorialStepData
     public string? bubbleLocaleId;
     public Vector2 bubblePosition;
 
-    /// <summary>Name of the interface element that the step points at.</summary>
+    /// <summary>Name of the interface element to which the step points.</summary>
     public string? target;
 
     public bool showTapToContinue;
 
-    /// <summary>The step waits for this booster to be chosen.</summary>
+    /// <summary>The booster that the player must choose to continue.</summary>
     public BoosterType boosterId;
 
     public List<int>? boosterIndexes;
 
-    /// <summary>Explains the goals panel and is closed by a tap.</summary>
+    /// <summary>Whether it explains the goals and is closed by a tap.</summary>
     public bool helper;
 
-    /// <summary>Only highlights and explains, and is closed by a tap.</summary>
+    /// <summary>Whether it only highlights and explains something, and is closed by a tap.</summary>
     public bool soft;
 
-    /// <summary>Shows the mechanic's own tutorial; COLOR stands for none.</summary>
+    /// <summary>The mechanic whose own tutorial is shown; COLOR for none.</summary>
     public LevelData.Mechanics tutorialMechanic;
 }

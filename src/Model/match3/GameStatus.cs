@@ -1,12 +1,12 @@
 namespace match3.model;
 
-/// <summary>Where an attempt on the screen stands.</summary>
+/// <summary>The state of an attempt on the screen.</summary>
 public enum GameStatus
 {
     INIT = 0,
     PLAY = 1,
 
-    /// <summary>Magic time: the specials left on the board of a won level go off for coins.</summary>
+    /// <summary>Magic time: the remaining specials of a won level explode for coins.</summary>
     MT = 2,
 
     END = 3,

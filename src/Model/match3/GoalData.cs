@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace match3.model;
 
-/// <summary>One goal of a level and how much of it the current attempt has reached.</summary>
+/// <summary>One goal of a level, with the progress of the current attempt.</summary>
 public sealed partial class GoalData
 {
     public GOAL_TYPE type;
@@ -13,17 +13,17 @@ public sealed partial class GoalData
 
     int _reached;
 
-    /// <summary>Raised with the amount asked for and the seconds until it shows on the panel.</summary>
+    /// <summary>Raised with the remaining amount, and the seconds until the panel shows it.</summary>
     public event Action<int, float>? ReachedChange;
 
     [JsonIgnore] public int Reached => _reached;
 
-    /// <summary>Coins and coffee are counted without end.</summary>
+    /// <summary>Coins and coffee are counted without a limit.</summary>
     [JsonIgnore] public bool IsOpenEnded => type is GOAL_TYPE.BONUS or GOAL_TYPE.COFFEE;
 
     [JsonIgnore] public bool IsGoalReached => !IsOpenEnded && _reached >= count;
 
-    /// <summary>Advances the goal; its listeners hear of it on the main thread.</summary>
+    /// <summary>Adds to the goal's progress. Listeners are called on the main thread.</summary>
     public void Reach(int value, float delay, IMainThreadQueue? mainThread)
     {
         if (_reached >= count) return;

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What happens to plain cells and to what lies under, over and between them, or around a piece.</summary>
+/// <summary>Effects on plain cells, on everything under, above and between them, and on the covers of pieces.</summary>
 public interface ICoverEffects
 {
     void UpdateCell(int index, uint data, float delay);

@@ -1,9 +1,8 @@
 namespace match3.model;
 
 /// <summary>
-/// What the rules show of a game. The names and the order of the arguments are also those of the commands in a
-/// game record. Indexes are cells, data are packed codes, delays count in seconds from the step that asks.
-/// Lists belong to the caller, who may change them after the call.
+/// How the rules show a game. The names and the order of arguments are also used by the commands in game records. Indices are cells, data are packed
+/// codes, and delays are in seconds from the current step. The caller may change lists after the call.
 /// </summary>
 public interface IGameFieldEffects
 {

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What flies to the goals, or out of an obstacle onto the board.</summary>
+/// <summary>Things that fly to the goals, or from an obstacle onto the board.</summary>
 public interface IGoalEffects
 {
     void ShowGoalVFX(int index, GoalData.GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale);

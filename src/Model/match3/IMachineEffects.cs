@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What happens to obstacles that collect something and then act, and to what swims or opens by itself.</summary>
+/// <summary>Effects on obstacles that collect something and then act, and on things that move or open by themselves.</summary>
 public interface IMachineEffects
 {
     void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay);

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>Takes what must happen on the main thread, from any thread.</summary>
+/// <summary>Receives work for the main thread, from any thread.</summary>
 public interface IMainThreadQueue
 {
     /// <summary>Runs the action after the given seconds of game time.</summary>

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What MULTI pieces do, alone and in pairs.</summary>
+/// <summary>Effects of MULTI pieces, alone and combined.</summary>
 public interface IMultiEffects
 {
     void ShowGoldenMultiSwitchVFX(int index, float delay);

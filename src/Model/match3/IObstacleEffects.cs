@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What happens to obstacles that are hit.</summary>
+/// <summary>Effects on obstacles.</summary>
 public interface IObstacleEffects
 {
     void UpdateBlock(int index, uint data, float delay);

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What happens to pieces.</summary>
+/// <summary>Effects on pieces.</summary>
 public interface IPieceEffects
 {
     void AddChip(int index, uint data, float delay);

@@ -1,6 +1,6 @@
 namespace match3.model;
 
-/// <summary>What special pieces do.</summary>
+/// <summary>Effects of special pieces.</summary>
 public interface ISpecialEffects
 {
     void ShowCreateSpecChipVFX(IReadOnlyList<int> from, int to, uint color, GameFieldChipData.TYPE specType);

@@ -2,7 +2,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.model;
 
-/// <summary>What the player does, and how the turns go.</summary>
+/// <summary>The player's actions, and the course of turns.</summary>
 public interface ITurnEffects
 {
     void UserMove(bool swap);

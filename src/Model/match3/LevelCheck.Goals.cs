@@ -4,7 +4,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.model;
 
-/// <summary>Whether the level gives enough of what its goals ask for.</summary>
+/// <summary>Checks whether the level provides enough for its goals.</summary>
 partial class LevelCheck
 {
     internal const int Unlimited = int.MaxValue;
@@ -25,13 +25,13 @@ partial class LevelCheck
         }
     }
 
-    /// <summary>The most that an attempt at a sound level can collect.</summary>
+    /// <summary>Returns the maximum that an attempt can collect, if the level is otherwise correct.</summary>
     internal int Supply(GoalData goal) => goal.type switch
     {
         GOAL_TYPE.COLOR => ColorSupply(goal.color),
         GOAL_TYPE.TILE => CountCells(cell => cell is { glassCounter: > 0, isHardGlass: false }),
         GOAL_TYPE.HARD_TILE => CountCells(cell => cell is { glassCounter: > 0, isHardGlass: true }),
-        // They answer every hit until the goal is reached.
+        // These yield something with every hit until the goal is reached.
         GOAL_TYPE.CAMERA => CountCells(CellType.CAMERA) > 0 ? Unlimited : 0,
         GOAL_TYPE.MONKEY => CountCells(CellType.MONKEY) > 0 ? Unlimited : 0,
         GOAL_TYPE.MINIBAR => _obstacles.Sum(obstacle => TypeAt(obstacle.Key) == CellType.MINIBAR ? obstacle.Value.Count : 0),
@@ -44,7 +44,7 @@ partial class LevelCheck
         GOAL_TYPE.TOWEL => level.towels.Count / 2,
         GOAL_TYPE.MAT => level.mats.Count / 4,
         GOAL_TYPE.PENDANT => PieceSupply(ChipType.PENDANT, 3 * CountObstacles(CellType.PENDANT_BOX)),
-        // Nothing counts for it: its flowers do, as pieces of their colour.
+        // Nothing counts towards it, because flowers count as pieces of their colour.
         GOAL_TYPE.FLOWER_POT => 0,
         _ when PieceKinds.TypeFor(goal.type) is { } type and not (ChipType.KEY or ChipType.POPCORN_BAG) => PieceSupply(type, 0),
         _ => CountObstacles(goal.type),
@@ -57,14 +57,14 @@ partial class LevelCheck
         return refilled ? Unlimited : PieceSupply(ChipType.COLOR, 0, color);
     }
 
-    /// <summary>Pieces on the board, those that the generators bring, and others that the level holds.</summary>
+    /// <summary>Returns the pieces on the board, from generators and from other sources.</summary>
     int PieceSupply(ChipType type, int others, uint color = 0)
     {
         if (level.generatorsData.Exists(generator => generator.generatorEntities.Exists(item => Counts(item.chip)))) return Unlimited;
         return others + level.generatorsData.Sum(generator => generator.chips.Count(Counts))
             + Enumerable.Range(0, Area).Count(index => CellAt(index) != Hole && Counts(ChipAt(index)));
 
-        // A submarine may be empty; a piece without a colour gets one of the level's.
+        // A submarine may be empty. A piece without a colour gets one of the level's.
         bool Counts(uint chip) => GameFieldChipData.GetType(chip) == type
             && (type != ChipType.CRAB_IN_SUB || GameFieldChipData.GetAdditionalData(chip) == 1)
             && (color == 0 || GameFieldChipData.GetColor(chip) == color || (GameFieldChipData.GetColor(chip) == 0 && HasWeight(level.colorsWeights, color)));

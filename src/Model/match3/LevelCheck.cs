@@ -3,10 +3,12 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.model;
 
-/// <summary>What is wrong with a level, and in which cell, if it is one in particular.</summary>
+/// <summary>A mistake in a level, and its cell if there is one.</summary>
 public readonly record struct LevelFault(int? Cell, string Text);
 
-/// <summary>Finds what makes a level unplayable: objects that overlap or leave the board, unknown codes, goals out of reach.</summary>
+/// <summary>
+/// Finds everything that makes a level unplayable: objects that overlap or leave the board, unknown codes, goals that cannot be reached.
+/// </summary>
 public sealed partial class LevelCheck(LevelData level)
 {
     const int LargestSide = 64;
@@ -16,12 +18,12 @@ public sealed partial class LevelCheck(LevelData level)
 
     readonly List<LevelFault> _faults = [];
 
-    // The obstacles of two by two with the colours of their cells, by their top-left cells.
+    // The two-by-two obstacles by their top-left cells, with the colours of all their cells.
     readonly Dictionary<int, List<uint>> _obstacles = [];
 
     int Area => level.fieldWidth * level.fieldHeight;
 
-    /// <summary>Every fault; none for a sound level.</summary>
+    /// <summary>Returns all mistakes.</summary>
     public List<LevelFault> Run()
     {
         Expect(level.fieldWidth is > 0 and <= LargestSide && level.fieldHeight is > 0 and <= LargestSide,
@@ -38,7 +40,7 @@ public sealed partial class LevelCheck(LevelData level)
         CheckRunes();
         CheckGenerators();
         CheckWeights();
-        // Only a sound board tells what can be collected on it.
+        // The supply can only be calculated for a correct board.
         if (_faults.Count == 0) CheckGoals();
         return _faults;
     }
@@ -75,7 +77,7 @@ public sealed partial class LevelCheck(LevelData level)
             Expect(level.pinataSets.Exists(set => set.Count == 6 && set[0] == color), index, $"the pinata's set {color} is missing");
     }
 
-    /// <summary>Obstacles of two by two, each given at its top-left cell.</summary>
+    /// <summary>Checks two-by-two obstacles, which are stored in their top-left cells.</summary>
     void CheckObstacles()
     {
         var owner = new int[Area];

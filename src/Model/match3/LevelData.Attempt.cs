@@ -4,7 +4,6 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.model;
 
-/// <summary>The attempt: moves, purchases, event counters and boosters.</summary>
 partial class LevelData
 {
     /// <summary>Identifies the attempt, not the level.</summary>
@@ -13,7 +12,7 @@ partial class LevelData
     /// <summary>How many pieces a running clan event tags.</summary>
     [JsonIgnore] public (int startNumber, int maxNumber, float probability) tagSettings;
 
-    /// <summary>What the won level gives.</summary>
+    /// <summary>The reward for winning the level.</summary>
     [JsonIgnore] public RewardModel? winReward;
 
     /// <summary>Moves of the attempt with two cells, and with one.</summary>
@@ -34,18 +33,18 @@ partial class LevelData
     /// <summary>The level's own moves.</summary>
     [JsonIgnore] public int OriginMovesCount { get; private set; }
 
-    /// <summary>Size of the last addition of bought moves.</summary>
+    /// <summary>Number of moves in the last purchase.</summary>
     [JsonIgnore] public int PurchasedMovesCount { get; private set; }
 
-    /// <summary>The moves that the player last saw. What was added since is still to be presented.</summary>
+    /// <summary>Number of moves last shown to the player. Later additions must still be presented.</summary>
     [JsonIgnore] public int ShownMovesCount { get; set; }
 
     [JsonIgnore] public bool LevelCompleted { get; private set; }
 
-    /// <summary>Set in a build without the meta game, whose boosters come from the command line and serve every attempt.</summary>
+    /// <summary>Set in builds without the town, where boosters come from the command line and apply to every attempt.</summary>
     [JsonIgnore] public bool KeepStartBoosters { get; set; }
 
-    /// <summary>Moves left. A level file gives its move budget under this name.</summary>
+    /// <summary>Remaining moves. In a level file, the total number of moves.</summary>
     public int MovesCount
     {
         get => _movesCount;
@@ -70,7 +69,7 @@ partial class LevelData
 
     public int ReshuffleCount { get; set; }
 
-    /// <summary>Starts an attempt with moves beyond the level's own.</summary>
+    /// <summary>Starts an attempt with additional moves.</summary>
     public void Reset(int additionalMoves)
     {
         foreach (var goal in goals) goal.Reset();

@@ -18,7 +18,7 @@ partial class LevelData
         LOSE = 2,
     }
 
-    /// <summary>What running events count in an attempt; MT stands for magic time.</summary>
+    /// <summary>What running events count in an attempt. MT stands for magic time.</summary>
     public enum AdditionalGoalType
     {
         Leaf = 0,

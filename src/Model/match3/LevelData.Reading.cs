@@ -2,10 +2,9 @@ using System.Runtime.Serialization;
 
 namespace match3.model;
 
-/// <summary>What happens once a level file has been read.</summary>
 partial class LevelData
 {
-    /// <summary>Given to the reader, it leaves the generators as the file lists them.</summary>
+    /// <summary>A context for the reader that leaves the list of generators unchanged.</summary>
     public const string TestContext = "test";
 
     [OnDeserialized]
@@ -17,7 +16,7 @@ partial class LevelData
         CountMechanics();
     }
 
-    /// <summary>Makes the list of generators agree with the cells that are marked as generators.</summary>
+    /// <summary>Adjusts the list of generators to the cells that are marked as generators.</summary>
     public void CheckGenerators()
     {
         var unmatched = new HashSet<int>();

@@ -2,10 +2,7 @@ using Newtonsoft.Json;
 
 namespace match3.model;
 
-/// <summary>
-/// The level being played: the contents of its level file and the state of the current attempt. Cells count from
-/// the top-left one, row by row.
-/// </summary>
+/// <summary>The current level: the contents of its file and the state of the attempt. Cells are counted row by row from the top left.</summary>
 public sealed partial class LevelData
 {
     public const StartBoosterSourceType TestBoostersSourceType = StartBoosterSourceType.WindowSelect;
@@ -20,10 +17,10 @@ public sealed partial class LevelData
     public int planDifficult;
     public List<GoalData> goals = [];
 
-    /// <summary>Planned value of the board in percent, by moves spent; the board helps or hardens to stay near it.</summary>
+    /// <summary>Planned value of the board in percent, by the number of spent moves. The board helps or hardens to stay close to it.</summary>
     public List<int> runtime = [];
 
-    /// <summary>Colours that the generators favour, most favoured first.</summary>
+    /// <summary>Colours that generators prefer, in that order.</summary>
     public List<uint> runtimeColors = [];
 
     /// <summary>Number of a shared difficulty curve, counted from 1; 0 for the level's own.</summary>
@@ -35,13 +32,13 @@ public sealed partial class LevelData
     public List<uint> chips = [];
     public List<uint> cells = [];
 
-    /// <summary>Rune types, each at the top-left cell of its rune.</summary>
+    /// <summary>Types of runes, each at its top-left cell.</summary>
     public List<uint> runes = [];
 
     /// <summary>Groups of flower beds that bloom together.</summary>
     public List<List<int>> zones = [];
 
-    /// <summary>Cells that the boosters chosen before the level take last.</summary>
+    /// <summary>Cells that start boosters use only if there are no others.</summary>
     public List<int> start_booster_indexes = [];
 
     public List<ExitData> exits = [];
@@ -56,13 +53,13 @@ public sealed partial class LevelData
 
     public List<int> clouds = [];
 
-    /// <summary>Cells where the pendants of a pendant box prefer to land.</summary>
+    /// <summary>Preferred cells for the pendants of a pendant box.</summary>
     public List<int> boxPendantZones = [];
 
     /// <summary>Pairs of a chest's cell and its priority; the lowest opens first.</summary>
     public List<int> chestPriorities = [];
 
-    /// <summary>Cells where flowers prefer to land.</summary>
+    /// <summary>Preferred cells for flowers.</summary>
     public List<int> flowerpotZones = [];
 
     /// <summary>Pairs of a towel's top cell and its length.</summary>
@@ -71,7 +68,7 @@ public sealed partial class LevelData
     /// <summary>Groups of four: top-left cell, bottom-right cell, colour, pieces to collect.</summary>
     public List<int> mats = [];
 
-    /// <summary>Groups of six: id of the set, weights of the five pieces a pinata may release.</summary>
+    /// <summary>Groups of six: id of the set, and the weights of the five possible contents.</summary>
     public List<List<uint>> pinataSets = [];
 
     /// <summary>Activation order, bags and bombs of each popcorn machine, by its top-left cell.</summary>
@@ -93,7 +90,7 @@ public sealed partial class LevelData
     public IReadOnlySet<Mechanics> MechanicsList() => _mechanics;
 }
 
-/// <summary>Kept with the level; nothing acts on it.</summary>
+/// <summary>Stored with the level, but unused.</summary>
 public sealed class LevelGameFieldViewportTriggerData
 {
     public int index;

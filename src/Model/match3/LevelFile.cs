@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace match3.model;
 
-/// <summary>Reads level files and refuses those that cannot be played or won.</summary>
+/// <summary>Reads level files, and rejects those that cannot be played or won.</summary>
 public static class LevelFile
 {
     static readonly JsonSerializerSettings Settings = new() { NullValueHandling = NullValueHandling.Ignore };
@@ -19,7 +19,7 @@ public static class LevelFile
         }
         catch (Exception failure)
         {
-            // The reader names the place; what fails in the steps after reading arrives wrapped.
+            // The reader's own exceptions contain the place. Exceptions from later steps are wrapped.
             var reason = failure is JsonException ? failure : failure.GetBaseException();
             throw new InvalidDataException($"Level {levelName}: {reason.Message}", failure);
         }

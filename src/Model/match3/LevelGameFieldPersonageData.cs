@@ -1,20 +1,20 @@
 namespace match3.model;
 
-/// <summary>Somebody who helps in a level: he collects pieces of his colour, and throws a special one when he has enough.</summary>
+/// <summary>A helper in a level, who collects pieces of a colour and throws a special one when there are enough.</summary>
 public sealed class LevelGameFieldPersonageData
 {
     public uint color;
 
-    /// <summary>How many he has, and how many it takes.</summary>
+    /// <summary>The collected and the required number of pieces.</summary>
     public int fillValue, fillCount;
 
-    /// <summary>What he throws, in this order.</summary>
+    /// <summary>The special pieces to throw, in this order.</summary>
     public List<GameFieldChipData.TYPE> generatedTypes = [];
 
-    /// <summary>Raised with the seconds after which it is to be seen.</summary>
+    /// <summary>Raised with the seconds until it should be shown.</summary>
     public event Action<float>? PersonageCountChange, PersonageActivated;
 
-    /// <summary>The first of what he throws, counted from 0.</summary>
+    /// <summary>The first special piece, counted from 0.</summary>
     public int GeneratedTypeIndex => (int)generatedTypes[0] - 1;
 
     public void SetFill(int value, float delay)

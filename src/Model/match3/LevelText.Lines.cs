@@ -1,9 +1,9 @@
 namespace match3.model;
 
-/// <summary>The lines of a level beside its drawings.</summary>
+/// <summary>Reads the lines of a level that are not drawings.</summary>
 partial class LevelText
 {
-    /// <summary>Pieces that enter first, drawn above the board: the lowest row comes first.</summary>
+    /// <summary>The key for the first pieces to enter, drawn above the board. The lowest row enters first.</summary>
     const string Coming = "coming";
 
     void ReadLine(Line line)
@@ -37,7 +37,7 @@ partial class LevelText
         }
     }
 
-    /// <summary>Reads values that are separated by commas.</summary>
+    /// <summary>Reads a list separated by commas.</summary>
     static void ForEach(Line line, Action<string[]> read, int words = 0)
     {
         foreach (var value in line.Values.Split(',', StringSplitOptions.TrimEntries))
@@ -48,7 +48,7 @@ partial class LevelText
         }
     }
 
-    /// <summary>Levels that end with their last move and pay for what was collected until then.</summary>
+    /// <summary>Reads the kind of levels that end with the last move and pay for everything collected.</summary>
     void ReadKind(string text)
     {
         if (text is not ("bonus" or "daily")) throw new FormatException($"a level of a kind of its own is a bonus or a daily one, not '{text}'");
@@ -67,7 +67,7 @@ partial class LevelText
     static uint ReadColor(char letter) =>
         CellWords.ReadColor(letter) is var color and not 0 ? color : throw new FormatException($"there is no colour '{letter}'");
 
-    /// <summary>Letters of the colours; one that stands there twice comes twice as often. "grv at a b" is for those columns only.</summary>
+    /// <summary>Reads the letters of the colours. Repeated letters make a colour more frequent. "grv at a b" applies only to those columns.</summary>
     void ReadColors(string text)
     {
         var parts = text.Split(" at ");
@@ -81,7 +81,7 @@ partial class LevelText
 
     List<int> ReadColumns(IEnumerable<string> names) => [.. names.Select(name => ReadCell(name + 1))];
 
-    /// <summary>The generators of the board, each at its cell; the game needs a record for each.</summary>
+    /// <summary>Returns the generators of the board. The game needs a record for each.</summary>
     List<GameFieldGeneratorData> GetGenerators()
     {
         if (_level.generatorsData.Count == 0)
@@ -103,7 +103,7 @@ partial class LevelText
         _level.goals.Add(goal);
     }
 
-    /// <summary>A piece that enters beside the colours: "donut3 every 8 most 2 at c e", or "ruby weight 1" for one that comes by chance.</summary>
+    /// <summary>Reads an additional piece from generators: "donut3 every 8 most 2 at c e", or "ruby weight 1" for a random one.</summary>
     void ReadDrop(string[] words)
     {
         var item = new GameFieldGeneratorItemData { chip = CellWords.ReadChip(Resolve(words[0])) };
@@ -130,7 +130,7 @@ partial class LevelText
                     Try(line, () => generator.chips.Add(CellWords.ReadChip(Resolve(word))));
     }
 
-    /// <summary>What a kind of pinata leaves behind; a special that stands there twice comes twice as often.</summary>
+    /// <summary>Reads the possible contents of a kind of pinata. Repeated specials are more frequent.</summary>
     void ReadPinatas(string[] words)
     {
         const string contents = "*-|@^";
@@ -142,7 +142,7 @@ partial class LevelText
         _level.pinataSets.Add([.. set]);
     }
 
-    /// <summary>Corners, colour and pieces: "a8-c9 r 12".</summary>
+    /// <summary>Reads corners, colour and number of pieces: "a8-c9 r 12".</summary>
     void ReadMat(string[] words)
     {
         var area = ReadArea(words[0]);
@@ -157,7 +157,7 @@ partial class LevelText
         _level.runes[ReadCell(words[0])] = (uint)type;
     }
 
-    /// <summary>A side of all cells of an area: "below b4-h4" or "right d2-d6".</summary>
+    /// <summary>Reads a side of all cells in an area: "below b4-h4" or "right d2-d6".</summary>
     void ReadFences(string[] words)
     {
         var step = words[0] switch
@@ -169,14 +169,14 @@ partial class LevelText
         foreach (var cell in ReadArea(words[1])) _level.fences.AddRange([cell, cell + step]);
     }
 
-    /// <summary>"c4 bags 6 bombs 3"; the machines work in the order in which they are written.</summary>
+    /// <summary>Reads "c4 bags 6 bombs 3". The machines work in the order of their lines.</summary>
     void ReadPopcornMachine(string[] words)
     {
         if (words is not [_, "bags", _, "bombs", _]) throw new FormatException("a popcorn machine is written as 'c4 bags 6 bombs 3'");
         _level.popcornMachines[ReadCell(words[0])] = [(uint)_level.popcornMachines.Count, (uint)ReadNumber(words[2]), (uint)ReadNumber(words[4])];
     }
 
-    /// <summary>"pendants b7-d8" or "flowers c3": cells that pieces thrown onto the board prefer.</summary>
+    /// <summary>Reads the preferred cells for pieces that are thrown onto the board: "pendants b7-d8" or "flowers c3".</summary>
     void ReadLanding(string[] words)
     {
         var cells = words[0] switch
@@ -188,7 +188,7 @@ partial class LevelText
         cells.AddRange(ReadAreas(words[1..]));
     }
 
-    /// <summary>Groups in the order in which keys open them; chests that are not named come last.</summary>
+    /// <summary>Reads groups of chests in the order in which keys open them. Chests without a group come last.</summary>
     void ReadChests(string[] groups)
     {
         for (int i = 0; i < groups.Length; i++)

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace match3.model;
 
-/// <summary>The steps that teach the player, one in each row.</summary>
+/// <summary>Reads the steps of the tutorial, one per row.</summary>
 partial class LevelText
 {
     const string Tutorial = "tutorial";

@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace match3.model;
 
 /// <summary>
-/// Compiles a level as people write it into the level file that the game reads. A level is a list of lines, each a key
-/// with its values, and of drawings with a word for each cell; <c>content/levels/README.md</c> describes them.
+/// Compiles the text of a level into the level file for the game. The text consists of lines with keys and values, and of drawings with one word per
+/// cell; <c>content/levels/README.md</c> describes them.
 /// </summary>
 public sealed partial class LevelText
 {
@@ -18,11 +18,11 @@ public sealed partial class LevelText
     readonly List<(int line, string text)> _mistakes = [];
     readonly List<Line> _lines = [];
 
-    // The indented rows below a key, each split into its words.
+    // The indented rows below each key, split into words.
     readonly Dictionary<string, List<(int line, string[] words)>> _drawings = [];
     readonly Dictionary<string, string> _legend = new() { ["."] = "?" };
 
-    // Goals that ask for all there is.
+    // Goals for everything of a kind.
     readonly List<GoalData> _completeGoals = [];
 
     [GeneratedRegex(@"^([a-z])(\d+)$")]
@@ -38,7 +38,7 @@ public sealed partial class LevelText
         if (_mistakes.Count == 0) Check();
     }
 
-    /// <summary>The level file; empty when there are mistakes, each with its line, which is 0 for none in particular.</summary>
+    /// <summary>Returns the level file, and the mistakes with their lines, or 0 if there is none. With mistakes, the file is empty.</summary>
     public static (string json, IReadOnlyList<(int line, string text)> mistakes) Compile(string text, bool withTutorial = true)
     {
         var level = new LevelText(text);
@@ -106,7 +106,7 @@ public sealed partial class LevelText
             }
     }
 
-    /// <summary>The cell's word with what its legend and the other drawings say.</summary>
+    /// <summary>Returns the cell's word, combined with the legend and the other drawings.</summary>
     string GetWord(int x, int y)
     {
         var word = Resolve(_drawings["board"][y].words[x]);
@@ -116,7 +116,7 @@ public sealed partial class LevelText
         return word;
     }
 
-    /// <summary>What the legend says of the word before its layers.</summary>
+    /// <summary>Replaces the first part of the word as the legend says.</summary>
     string Resolve(string word)
     {
         var name = word.Split('/')[0];
@@ -137,7 +137,7 @@ public sealed partial class LevelText
 
     string NameOf(int cell) => $"{(char)('a' + cell % _level.fieldWidth)}{cell / _level.fieldWidth + 1}";
 
-    /// <summary>A cell by its column's letter and its row's number, counted from the top.</summary>
+    /// <summary>Reads a cell: the letter of its column and the number of its row, counted from the top.</summary>
     int ReadCell(string name)
     {
         if (CellName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is no cell, such as c4");
@@ -146,7 +146,7 @@ public sealed partial class LevelText
         return x + y * _level.fieldWidth;
     }
 
-    /// <summary>A cell, or all cells between two corners.</summary>
+    /// <summary>Reads a cell, or all cells between two corners.</summary>
     List<int> ReadArea(string name)
     {
         var corners = name.Split('-');

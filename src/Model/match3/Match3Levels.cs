@@ -18,13 +18,13 @@ public sealed class Match3Levels
     [Key(5)] public Adjustment LuckyDayAdjustment { get; set; } = Adjustment.HELP2;
     [Key(6)] public Adjustment LuckyBuyAdjustment { get; set; } = Adjustment.HELP2;
 
-    /// <summary>What each mechanic is worth to the move search.</summary>
+    /// <summary>The values of mechanics for the move search.</summary>
     [Key(7)] public Match3Mechanics? Mechanics { get; set; }
 
     /// <summary>A drag longer than this, in cells, becomes a swap.</summary>
     [Key(8)] public float MinDeltaMoveToSwapAction { get; set; } = 0.3f;
 
-    /// <summary>Seconds a MULTI waits at most before it goes off.</summary>
+    /// <summary>Maximum number of seconds that a MULTI waits.</summary>
     [Key(9)] public float MultiActivationDelayMax { get; set; } = 0.7f;
 
     [Key(10)] public float FallBounceDuration { get; set; }
@@ -35,17 +35,17 @@ public sealed class Match3Levels
     [Key(15)] public Adjustment StartBoostersAdjustment { get; set; } = Adjustment.HARD1;
     [Key(16)] public FallSettings Fall { get; set; } = new();
 
-    /// <summary>Seconds a piece rests before it takes part in a cascade.</summary>
+    /// <summary>Seconds that a piece must rest before it can match in a cascade.</summary>
     [Key(17)] public float MatchAfterFallDelay { get; set; } = 0.2f;
 
-    /// <summary>The part of a cell, around its centre, in which a drag counts.</summary>
+    /// <summary>Size of the area around a cell's centre in which a drag counts, as a share of the cell.</summary>
     [Key(18)] public float AllowedCellInputArea { get; set; } = 0.9f;
 
     [Key(19)] public AttackSettings Attack { get; set; } = new();
     [Key(20)] public float StartBoosterLinearHorizontalChance { get; set; } = 0.75f;
     [Key(21)] public PropellerSettings Propeller { get; set; } = new();
 
-    /// <summary>After a run of levels won without a loss, and after a longer one.</summary>
+    /// <summary>Settings after a streak, and after a longer one.</summary>
     [Key(22)] public Adjustment GlobalRuntimeAdjustment_1 { get; set; } = Adjustment.HARD1;
     [Key(23)] public Adjustment GlobalRuntimeAdjustment_2 { get; set; } = Adjustment.HARD2;
 
@@ -62,18 +62,18 @@ public sealed class Match3Levels
         [Key(4)] public float StartSpeedDiagonal { get; set; } = 7;
         [Key(5)] public float LimitSpeedDiagonal { get; set; } = 100;
 
-        /// <summary>The part of a step for which the piece still blocks the cell it leaves.</summary>
+        /// <summary>Share of a step during which the piece still blocks the cell that it leaves.</summary>
         [Key(6)] public float ExitDelayRatio { get; set; } = 0.3f;
 
         [Key(7)] public float DiagonalEnterSpeedConversion { get; set; } = 1;
         [Key(8)] public float DiagonalExitSpeedConversion { get; set; } = 1;
         [Key(9)] public float DiagonalTurnSpeedConversion { get; set; } = 1;
 
-        /// <summary>A turn changes only the speed above this.</summary>
+        /// <summary>A change of direction only affects the speed above this.</summary>
         [Key(10)] public float SpeedConversionThreshold { get; set; } = 15;
     }
 
-    /// <summary>Seconds from an attack to its first cell, and from cell to cell.</summary>
+    /// <summary>Seconds until an attack reaches its first cell, and from cell to cell.</summary>
     [MessagePackObject]
     public sealed class AttackSettings
     {
@@ -92,7 +92,7 @@ public sealed class Match3Levels
         [Key(0)] public float StartSpeed { get; set; } = 5;
         [Key(1)] public float StartDuration { get; set; } = 0.2f;
 
-        /// <summary>Between the three rockets of a pair of rockets.</summary>
+        /// <summary>Seconds between the three rockets of a pair.</summary>
         [Key(2)] public float StartTrippleInterval { get; set; }
 
         [Key(3)] public float SpeedMin { get; set; } = 0.1f;
@@ -110,7 +110,7 @@ public sealed class Match3Levels
         [Key(15)] public float ScaleMax { get; set; } = 1.5f;
         [Key(16)] public float ZtoY { get; set; }
 
-        /// <summary>A rocket that starts this close to a border, in cells, turns away from it.</summary>
+        /// <summary>Distance from a border, in cells, within which a starting rocket turns away.</summary>
         [Key(17)] public int BorderAvoidDistance { get; set; } = 1;
         [Key(18)] public float BorderAvoidAngle { get; set; } = 0.1f;
     }

@@ -5,14 +5,14 @@ using Newtonsoft.Json.Converters;
 
 namespace match3.model;
 
-/// <summary>At which level each mechanic is introduced, and the texts that present it.</summary>
+/// <summary>The level that introduces each mechanic, and the texts for it.</summary>
 [MessagePackObject]
 public sealed class Match3LevelsMechanicsLevels
 {
-    /// <summary>How many levels ahead the game begins to announce a mechanic.</summary>
+    /// <summary>Number of levels before its introduction at which a mechanic is announced.</summary>
     [Key(0)] public int StartShowProgressOffset { get; set; }
 
-    /// <summary>Up to this mechanic the next one is always announced.</summary>
+    /// <summary>The last mechanic that is always announced.</summary>
     [Key(1), JsonConverter(typeof(StringEnumConverter))] public LevelData.Mechanics EnableOffsetAfterMechanic { get; set; }
 
     [Key(2)] public List<Match3MechanicData>? MechanicsData { get; set; }
@@ -22,7 +22,7 @@ public sealed class Match3LevelsMechanicsLevels
 
     [Key(4)] public bool IsActive { get; set; }
 
-    /// <summary>By the postfix of the level set, in ascending order; the empty postfix is the default.</summary>
+    /// <summary>By the suffix of the level set, in ascending order. The empty suffix is the default.</summary>
     [Key(10)] public Dictionary<string, List<Match3MechanicOpenLevel>>? OpenLevels { get; set; }
 
     [OnDeserialized]

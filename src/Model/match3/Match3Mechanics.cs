@@ -2,13 +2,13 @@ using MessagePack;
 
 namespace match3.model;
 
-/// <summary>What destroying or collecting something is worth, by mechanic and grade.</summary>
+/// <summary>The value of destroying or collecting something, by mechanic and grade.</summary>
 [MessagePackObject]
 public sealed class Match3Mechanics
 {
     [Key(0)] public Dictionary<LevelData.Mechanics, List<int>>? Weights { get; set; }
 
-    /// <summary>A grade beyond the list takes its last weight.</summary>
+    /// <summary>Returns the last weight for a grade beyond the list.</summary>
     public int GetWeight(LevelData.Mechanics mechanic, int grade)
     {
         if (Weights == null || !Weights.TryGetValue(mechanic, out var weights) || weights.Count == 0) return 0;

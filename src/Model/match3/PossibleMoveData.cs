@@ -3,7 +3,7 @@ using System.Text;
 
 namespace match3.model;
 
-/// <summary>One thing that a move does.</summary>
+/// <summary>One effect of a move.</summary>
 public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, int to, uint color, IReadOnlyList<int>? match,
     GameFieldChipData.TYPE specType, GameFieldChipData.TYPE specType2)
 {
@@ -11,7 +11,7 @@ public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, i
     {
         Match = 0,
 
-        /// <summary>A match that makes a special.</summary>
+        /// <summary>A match that creates a special.</summary>
         Create = 1,
 
         Activate = 2,
@@ -31,7 +31,7 @@ public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, i
 
     public IReadOnlyList<int> Match { get; } = match ?? [];
 
-    /// <summary>The special that is made or goes off.</summary>
+    /// <summary>The special that is created or activated.</summary>
     public GameFieldChipData.TYPE SpecType { get; } = specType;
     public GameFieldChipData.TYPE SpecType2 { get; } = specType2;
 
@@ -62,12 +62,12 @@ public sealed class PossibleMoveData(PossibleMoveData.MoveType type, int from, i
     }
 }
 
-/// <summary>A move as the player makes it: one pair of touched cells, and all that it does.</summary>
+/// <summary>A possible move: a pair of touched cells with all its effects.</summary>
 public sealed class PossibleMoveResult
 {
     public List<PossibleMoveData> Parts { get; } = [];
 
-    /// <summary>Value of the specials that the move sets off in turn.</summary>
+    /// <summary>Value of the specials that the move activates.</summary>
     public float ChainDamage { get; set; }
 
     /// <summary>Value of the specials that the move creates.</summary>

@@ -2,14 +2,11 @@ using MessagePack;
 
 namespace match3.model;
 
-/// <summary>
-/// Difficulty help during a level: how far the board may stray from its planned value before the generators help
-/// or harden, and what they do then.
-/// </summary>
+/// <summary>Difficulty help during a level: how far the board may deviate from its planned value, and how the generators help or harden then.</summary>
 [MessagePackObject]
 public sealed class RuntimeModel
 {
-    /// <summary>Below zero the board helps, above zero it hardens.</summary>
+    /// <summary>Negative values help, positive ones harden.</summary>
     public enum Adjustment
     {
         HELP2 = -2,
@@ -21,34 +18,34 @@ public sealed class RuntimeModel
 
     static readonly uint[] DefaultOrder = [4, 2, 1, 3, 6, 5];
 
-    // Percentage points between what is left of the board and what the plan expects.
+    // Percentage points between the board's value and the plan.
     [Key(0)] public float FieldValueCorridorHelp1 { get; set; } = 2;
     [Key(1)] public float FieldValueCorridorHelp2 { get; set; } = 5;
     [Key(2)] public float FieldValueCorridorHard1 { get; set; } = 2;
     [Key(3)] public float FieldValueCorridorHard2 { get; set; } = 5;
 
-    // The most pieces of one colour that a generator makes in a row.
+    // Maximum number of consecutive pieces of one colour from a generator.
     [Key(4)] public int ColorSequenceMaxLengthDefault { get; set; } = 3;
     [Key(5)] public int ColorSequenceMaxLengthHelp1 { get; set; } = 4;
     [Key(6)] public int ColorSequenceMaxLengthHelp2 { get; set; } = 5;
     [Key(7)] public int ColorSequenceMaxLengthHard1 { get; set; } = 2;
     [Key(8)] public int ColorSequenceMaxLengthHard2 { get; set; } = 1;
 
-    /// <summary>Factor for the weights of the two favoured colours.</summary>
+    /// <summary>Factor for the weights of the two preferred colours.</summary>
     [Key(9)] public float ColorWeightMultiplierHelp1 { get; set; } = 2;
     [Key(10)] public float ColorWeightMultiplierHelp2 { get; set; } = 4;
 
-    /// <summary>How far the weights of the colours move towards their mean, 0 to 1.</summary>
+    /// <summary>How much the weights of the colours approach their mean, from 0 to 1.</summary>
     [Key(11)] public float ColorWeightCoefficientHard1 { get; set; } = 1;
     [Key(12)] public float ColorWeightCoefficientHard2 { get; set; } = 1;
 
     [Key(13)] public List<uint>? ColorsPriorityOrder { get; set; }
     [Key(14)] public bool RuntimeEnabled { get; set; } = true;
 
-    /// <summary>Shared difficulty curves: pairs of a percentage of the moves and the adjustment up to it.</summary>
+    /// <summary>Shared difficulty curves: pairs of a percentage of the moves, and the adjustment up to it.</summary>
     [Key(15)] public List<List<int>?>? AdjustmentPresets { get; set; }
 
-    /// <summary>Names of the sources of help, the strongest last.</summary>
+    /// <summary>Names of the sources of adjustments, strongest last.</summary>
     [Key(16)] public List<string>? AdjustmentPriorities { get; set; }
 
     public bool IsEnabled() => RuntimeEnabled;
@@ -62,7 +59,7 @@ public sealed class RuntimeModel
         _ => ColorSequenceMaxLengthDefault,
     };
 
-    /// <summary>A positive difference means that more of the board is left than planned.</summary>
+    /// <summary>A positive difference means that more is left than planned.</summary>
     public Adjustment GetAdjustmentByFieldValueDeviation(float difference) =>
         difference > FieldValueCorridorHelp2 ? Adjustment.HELP2
         : difference > FieldValueCorridorHelp1 ? Adjustment.HELP1
@@ -84,7 +81,7 @@ public sealed class RuntimeModel
         _ => 0,
     };
 
-    /// <summary>A smaller number is a higher priority.</summary>
+    /// <summary>Smaller numbers have a higher priority.</summary>
     public int GetColorPriority(uint color)
     {
         var order = (IList<uint>?)ColorsPriorityOrder ?? DefaultOrder;
@@ -94,10 +91,10 @@ public sealed class RuntimeModel
 
     public int GetAdjustmentPresetsCount() => AdjustmentPresets?.Count ?? 0;
 
-    /// <summary>-1 for a source that is not listed.</summary>
+    /// <summary>Returns -1 for an unlisted source.</summary>
     public int GetAdjustmentPriority(string source) => AdjustmentPriorities?.IndexOf(source) ?? -1;
 
-    /// <summary>The adjustment of a shared curve, counted from 1, after the given percentage of the moves.</summary>
+    /// <summary>Returns the adjustment of a shared curve, counted from 1, at the given percentage of the moves.</summary>
     public Adjustment GetPresetAdjustment(int presetNumber, int movePercent)
     {
         if (presetNumber < 1 || presetNumber > GetAdjustmentPresetsCount()) return Adjustment.OFF;

@@ -9,7 +9,7 @@ public sealed class MoveCameraScenarioStep : ScenarioStepModel
     [Key(4)] public Vector3 startCoordinates;
     [Key(5)] public Vector3 endCoordinates;
 
-    /// <summary>Only for the scenario: the player finds the camera where it was.</summary>
+    /// <summary>Whether the camera returns to its previous position afterwards.</summary>
     [Key(6)] public bool notSave;
 }
 

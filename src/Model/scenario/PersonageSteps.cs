@@ -59,7 +59,7 @@ public sealed class HeadRotateScenarioStep : ScenarioStepModel
     [Key(5)] public float rotateAngle;
 }
 
-/// <summary>What a character does. Phrases of dialogues have such steps of their own.</summary>
+/// <summary>An animation of a character. Phrases of dialogues can have such steps, too.</summary>
 [MessagePackObject]
 public sealed class PersonageAnimationScenarioStep : ScenarioStepModel
 {

@@ -3,7 +3,7 @@ using model.config;
 
 namespace model.scenario;
 
-/// <summary>Something that happens in a scenario.</summary>
+/// <summary>A step of a scenario.</summary>
 [Union(0, typeof(RewardScenarioStep))]
 [Union(1, typeof(MoveCameraScenarioStep))]
 [Union(2, typeof(ZoomCameraStep))]
@@ -35,10 +35,10 @@ public abstract class ScenarioStepModel
     /// <summary>Seconds from the beginning of the scenario.</summary>
     [Key(0)] public float delay;
 
-    /// <summary>Seconds that it takes. The scenario waits for the last one.</summary>
+    /// <summary>Duration in seconds. The scenario waits for its last step.</summary>
     [Key(1)] public float duration;
 
-    /// <summary>Says the same as the record's kind, and chooses it in JSON.</summary>
+    /// <summary>The same as the record's kind; identifies it in JSON.</summary>
     [Key(2)] public ScenarioItemStepType type;
 
     [Key(3)] public int queltLineIndex;
@@ -72,7 +72,7 @@ public enum ScenarioItemStepType : short
     music = 25,
 }
 
-/// <summary>Reads each step as its kind's.</summary>
+/// <summary>Reads each step as the type of its kind.</summary>
 public sealed class ScenarioStepsConverter() : KindListConverter<ScenarioStepModel, ScenarioItemStepType>(nameof(ScenarioStepModel.type))
 {
     protected override Type? FindType(ScenarioItemStepType kind) => kind switch

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace model.scenario;
 
-/// <summary>The stories that are told in places of their own, away from the world.</summary>
+/// <summary>Stories that take place outside the town.</summary>
 [MessagePackObject]
 public sealed class ScreenplaysModel
 {
@@ -26,10 +26,10 @@ public sealed class ScreenplayItemModel
     /// <summary>The view of the place where it begins.</summary>
     [Key(2)] public string initLocationBack = "";
 
-    /// <summary>The view of the place where the player finds everybody afterwards.</summary>
+    /// <summary>The view of the place where its characters are afterwards.</summary>
     [Key(3)] public string targetLocationBack = "";
 
-    /// <summary>Where everybody is when it has been seen that far.</summary>
+    /// <summary>Returns the place of the characters after this part of the story.</summary>
     public string FindPlace(StoryPlace seen) =>
         steps.Take(seen.Step).OfType<ChangeLocationScreenplayStep>().LastOrDefault()?.locationBack ?? initLocationBack;
 }
@@ -38,7 +38,7 @@ public sealed class ScreenplayItemModel
 [Union(1, typeof(ChangeLocationScreenplayStep))]
 public abstract class ScreenplayStepModel
 {
-    /// <summary>Says the same as the record's kind, and chooses it in JSON.</summary>
+    /// <summary>The same as the record's kind; identifies it in JSON.</summary>
     [Key(0)] public ScreenplayItemStepType type;
 }
 
@@ -48,14 +48,14 @@ public sealed class DialogScreenplayStep : ScreenplayStepModel
     [Key(5)] public string dialogId = "";
 }
 
-/// <summary>The screen turns black, and then the story goes on somewhere else.</summary>
+/// <summary>A black screen, after which the story continues in another place.</summary>
 [MessagePackObject]
 public sealed class ChangeLocationScreenplayStep : ScreenplayStepModel
 {
     /// <summary>Seconds of darkness.</summary>
     [Key(5)] public float duration;
 
-    /// <summary>The key of what stands in it, if anything does.</summary>
+    /// <summary>Key of a text on the black screen; empty for none.</summary>
     [Key(6)] public string locale = "";
 
     [Key(7)] public string locationBack = "";
@@ -67,7 +67,7 @@ public enum ScreenplayItemStepType : short
     changeLocation = 1,
 }
 
-/// <summary>Reads each step as its kind's.</summary>
+/// <summary>Reads each step as the type of its kind.</summary>
 public sealed class ScreenplayStepsConverter() : KindListConverter<ScreenplayStepModel, ScreenplayItemStepType>(nameof(ScreenplayStepModel.type))
 {
     protected override Type? FindType(ScreenplayItemStepType kind) => kind switch

@@ -1,5 +1,5 @@
 namespace model.scenario;
 
-/// <summary>How far a screenplay has been seen.</summary>
-/// <param name="Line">In the talk that the step is.</param>
+/// <summary>The part of a screenplay that has been seen.</summary>
+/// <param name="Line">Index of the line within a dialogue.</param>
 public readonly record struct StoryPlace(int Step, int Line);

@@ -8,7 +8,7 @@ public sealed class DialogScenarioStep : ScenarioStepModel
 {
     [Key(4)] public string dialogId = "";
 
-    /// <summary>The characters in the world do what they say.</summary>
+    /// <summary>Whether the characters in the town act out their phrases.</summary>
     [Key(5)] public bool ControlCharactersAnimations = true;
 }
 
@@ -19,7 +19,7 @@ public sealed class RewardScenarioStep : ScenarioStepModel
     [Key(4)] public string rewardId = "";
 }
 
-/// <summary>The scenario makes room for a tutorial.</summary>
+/// <summary>Waits for a tutorial.</summary>
 [MessagePackObject]
 public sealed class TutorialScenarioStep : ScenarioStepModel
 {

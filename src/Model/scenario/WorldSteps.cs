@@ -2,13 +2,13 @@ using MessagePack;
 
 namespace model.scenario;
 
-/// <summary>A building rises, or takes on another look.</summary>
+/// <summary>A building appears or changes its look.</summary>
 [MessagePackObject]
 public sealed class BuildingUpgradeScenarioStep : ScenarioStepModel
 {
     [Key(4)] public string buildingId = "";
 
-    /// <summary>Which look; without one the player is asked, and the scenario waits.</summary>
+    /// <summary>The look; if empty, the player is asked and the scenario waits.</summary>
     [Key(5)] public string upgradeId = "";
 }
 
@@ -27,7 +27,7 @@ public sealed class BuildingAnimationScenarioStep : ScenarioStepModel
     [Key(5)] public string animationId = "";
 }
 
-/// <summary>A part of the world opens, or closes again.</summary>
+/// <summary>Opens or closes a part of the town.</summary>
 [MessagePackObject]
 public sealed class UnlockZone : ScenarioStepModel
 {

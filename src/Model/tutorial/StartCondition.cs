@@ -4,8 +4,8 @@ using model.config;
 namespace model.tutorial;
 
 /// <summary>
-/// When a tutorial begins: the kind says at which moment, the members that all kinds share what has to be true then. Numbers
-/// below 0 and empty texts ask for nothing.
+/// When a tutorial begins. The kind determines the moment; the members shared by all kinds are additional conditions. Negative numbers and empty
+/// texts mean no condition.
 /// </summary>
 [Union(0, typeof(WorldStartCondition))]
 [Union(1, typeof(UiStartCondition))]
@@ -18,28 +18,28 @@ namespace model.tutorial;
 [Union(9, typeof(HudBottomIconCondition))]
 public abstract class StartCondition
 {
-    /// <summary>The highest completed level is at least this. On an event's levels its own count; so for the next one.</summary>
+    /// <summary>Minimum completed level. During an event's levels, the event's own count is used; the same applies to the next condition.</summary>
     public int match3levelMin = -1;
     public int match3levelNot = -1;
 
-    /// <summary>The highest completed level of the main track, wherever the player is.</summary>
+    /// <summary>The completed level of the main series, wherever the player is.</summary>
     public int match3levelMax = -1;
 
-    /// <summary>Exactly this level, and on the main track.</summary>
+    /// <summary>Exact completed level, only in the main series.</summary>
     public int match3level = -1;
 
     public int livesCount = -1;
     public string activeEvent = "";
     public string eventIsNotEnd = "";
 
-    /// <summary>The player has exactly this many stars.</summary>
+    /// <summary>Exact number of stars.</summary>
     public int stars = -1;
     public int minStars = -1;
 
-    /// <summary>All of them are active.</summary>
+    /// <summary>Quests that must all be active.</summary>
     public List<string> quests = [];
 
-    /// <summary>At least one of them is active.</summary>
+    /// <summary>Quests of which at least one must be active.</summary>
     public List<string> anyQuests = [];
 
     public string questNotStarted = "";
@@ -48,32 +48,32 @@ public abstract class StartCondition
     public string tutorialNotCompleted = "";
     public string tutorialCompleted = "";
 
-    /// <summary>This scene is open or opening.</summary>
+    /// <summary>The scene that must be open or opening.</summary>
     public string currentScene = "";
 
-    /// <summary>The tutorial may also begin on the high road, where players wait for new levels.</summary>
+    /// <summary>Whether it may also begin on the high road.</summary>
     public bool activeInLevelCap;
 
-    /// <summary>Says the same as the record's kind. The tutorial is looked for under this.</summary>
+    /// <summary>The same as the record's kind. Tutorials are found by it.</summary>
     public StartConditionType type;
 
     public List<ResourceGroup> loadedExpansions = [];
     public CustomStartCondition? customStartCondition;
 
-    /// <summary>Only players who began with this version of the game or an earlier one.</summary>
+    /// <summary>Only for players who started with this version of the game or an earlier one.</summary>
     public int maxInstallVersion = -1;
 
     public bool checkInternet;
 }
 
-/// <summary>A question to one of the features.</summary>
+/// <summary>A condition that a feature checks.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class CustomStartCondition
 {
-    /// <summary>The name of the feature that is asked.</summary>
+    /// <summary>Name of the feature.</summary>
     public string type = "";
 
-    /// <summary>The question, in words that the feature knows.</summary>
+    /// <summary>The condition, in a form that the feature understands.</summary>
     public string param = "";
 }
 

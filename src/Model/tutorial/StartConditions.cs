@@ -3,80 +3,80 @@ using model.config;
 
 namespace model.tutorial;
 
-/// <summary>A scene other than the board has opened.</summary>
+/// <summary>Begins when a scene other than the board has opened.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class WorldStartCondition : StartCondition
 {
-    /// <summary>It is enough that the window is about to open.</summary>
+    /// <summary>Whether it may already begin when the window is about to open.</summary>
     public bool enableInPreShow;
 }
 
-/// <summary>A window has opened.</summary>
+/// <summary>Begins when a window has opened.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class UiStartCondition : StartCondition
 {
     public string id = "";
 
-    /// <summary>The lesson begins when the window has closed instead.</summary>
+    /// <summary>Whether it begins when the window has closed instead.</summary>
     public bool onClose;
 
-    /// <summary>Or it begins to open.</summary>
+    /// <summary>Whether it begins when the window starts to open instead.</summary>
     public bool preShow;
 }
 
-/// <summary>A panel has appeared, and no window is open.</summary>
+/// <summary>Begins when a panel has appeared and no window is open.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class UiPanelStartCondition : StartCondition
 {
     public string id = "";
 
-    /// <summary>The lesson begins when the panel has gone instead.</summary>
+    /// <summary>Whether it begins when the panel has disappeared instead.</summary>
     public bool onClose;
 }
 
-/// <summary>A feature says that its moment has come.</summary>
+/// <summary>Begins when a feature raises the event.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class CustomEventStartCondition : StartCondition
 {
     public string eventName = "";
 }
 
-/// <summary>An event of the player's own starts.</summary>
+/// <summary>Begins when a local event starts.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventStartCondition : StartCondition
 {
     public string eventName = "";
 }
 
-/// <summary>The icon of an event appears.</summary>
+/// <summary>Begins when the icon of an event appears.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class EventPanelIconCondition : StartCondition
 {
     public string id = "";
 }
 
-/// <summary>A button of the bar at the bottom appears.</summary>
+/// <summary>Begins when a button at the bottom of the town appears.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class HudBottomIconCondition : StartCondition
 {
     public string id = "";
 }
 
-/// <summary>A quest is completed.</summary>
+/// <summary>Begins when a quest is completed.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class QuestStartCondition : StartCondition
 {
     public string id = "";
 }
 
-/// <summary>A scenario has ended. Nothing asks for it yet.</summary>
+/// <summary>Begins when a scenario has ended. Currently unused.</summary>
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class ScenarioEndCondition : StartCondition
 {
     public string id = "";
 }
 
-/// <summary>Reads each condition as its kind's.</summary>
+/// <summary>Reads each condition as the type of its kind.</summary>
 public sealed class TutorialStartConditionConverter() : KindListConverter<StartCondition, StartConditionType>(nameof(StartCondition.type))
 {
     protected override Type? FindType(StartConditionType kind) => kind switch

@@ -3,13 +3,13 @@ using Newtonsoft.Json;
 
 namespace model.tutorial;
 
-/// <summary>What a tutorial shows at once, until something happens.</summary>
+/// <summary>Everything that a tutorial shows at the same time, and how it ends.</summary>
 [MessagePackObject]
 public sealed class Step
 {
     [Key(0)] public CompleteCondition? completeCondition;
 
-    /// <summary>Done as the step begins.</summary>
+    /// <summary>Actions at the start of the step.</summary>
     [Key(1)] public TutorialStepAction? action;
 
     [Key(5), JsonConverter(typeof(TutorialStepsConvertor))]
@@ -17,7 +17,7 @@ public sealed class Step
 
     [Key(6)] public bool showTapToContinue;
 
-    /// <summary>Seconds between the end of the last step and this one.</summary>
+    /// <summary>Seconds between the previous step and this one.</summary>
     [Key(7)] public float stepDelay;
 
     [Key(8)] public float animDelay = 0.3f;
@@ -30,8 +30,7 @@ public sealed class CompleteCondition
     public ConditionType type;
 
     /// <summary>
-    /// What it has to happen to: a window, panel or scene, a quest, the name of a custom event; or the seconds of a time-out.
-    /// Quests and scenes may be "any".
+    /// The window, panel, scene, quest or custom event that must be concerned; for a time-out, the seconds. Quests and scenes may be "any".
     /// </summary>
     public string target = "";
 
@@ -49,30 +48,30 @@ public sealed class CompleteCondition
         openPanel = 8,
         timeOut = 9,
 
-        /// <summary>A window begins to show.</summary>
+        /// <summary>A window starts to show.</summary>
         showWindow = 10,
         startLoad = 11,
         hidingScene = 12,
         openScene = 13,
 
-        /// <summary>A window has gone altogether.</summary>
+        /// <summary>A window has disappeared completely.</summary>
         fullCloseWindow = 14,
     }
 }
 
-/// <summary>Something that a tutorial does for the player.</summary>
+/// <summary>An action that the tutorial performs.</summary>
 [MessagePackObject]
 public sealed class TutorialStepAction
 {
     [Key(0)] public ActionType type;
 
-    /// <summary>The window, panel or scene, a feature by the name of its controller, or the view to show.</summary>
+    /// <summary>The target: a window, a panel, a scene, the name of a feature's controller, or the view to show.</summary>
     [Key(1)] public string target = "";
 
-    /// <summary>What a custom action is called, or the group of the view to show.</summary>
+    /// <summary>Name of a custom action, or the content group of the view.</summary>
     [Key(2)] public string param = "";
 
-    /// <summary>Seconds to wait before it.</summary>
+    /// <summary>Seconds before it is performed.</summary>
     [Key(3)] public float delay;
 
     public enum ActionType

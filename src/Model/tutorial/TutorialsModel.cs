@@ -3,44 +3,44 @@ using Newtonsoft.Json;
 
 namespace model.tutorial;
 
-/// <summary>The tutorials of the game. Where several could begin at the same moment, the first one does.</summary>
+/// <summary>All tutorials. If several could begin at the same moment, the first one does.</summary>
 [MessagePackObject]
 public sealed class TutorialsModel
 {
     [Key(0)] public List<TutorialModel> Tutorials = [];
 }
 
-/// <summary>Explains one thing, step by step.</summary>
+/// <summary>A tutorial about one thing, with several steps.</summary>
 [MessagePackObject]
 public sealed class TutorialModel
 {
-    /// <summary>By which the player's state remembers that it is done.</summary>
+    /// <summary>The id by which the player's state remembers it.</summary>
     [Key(0)] public string id = "";
 
-    /// <summary>Never done: it can begin again.</summary>
+    /// <summary>Whether it can be repeated.</summary>
     [Key(1)] public bool isRepeating;
 
     [Key(2)] public List<Step> steps = [];
 
-    /// <summary>One of them is enough.</summary>
+    /// <summary>Possible start conditions; one is enough.</summary>
     [Key(3), JsonConverter(typeof(TutorialStartConditionConverter))]
     public List<StartCondition> startConditions = [];
 
-    /// <summary>Takes the panels away at its start. They come back by themselves only if it fails.</summary>
+    /// <summary>Whether it hides the panels at its start. They return automatically only if it fails.</summary>
     [Key(4)] public bool disablePanelsBeforeTutorial;
 
-    /// <summary>Brings the panels back at its end.</summary>
+    /// <summary>Whether it shows the panels at its end.</summary>
     [Key(5)] public bool enablePanelsBeforeTutorial;
 
-    /// <summary>One that repeats does so only after the next launch.</summary>
+    /// <summary>Whether a repeated tutorial waits for the next launch.</summary>
     [Key(6)] public bool oneInGameSession;
 
-    /// <summary>Nothing can be touched until its first step says so.</summary>
+    /// <summary>Whether input is blocked until the first step allows it.</summary>
     [Key(7)] public bool disableInputOnStart;
 
-    /// <summary>Makes no sense without a connection.</summary>
+    /// <summary>Whether it requires a connection.</summary>
     [Key(8)] public bool disableTutorialOnLostInternet;
 
-    /// <summary>Goes on pointing at something when all has been said.</summary>
+    /// <summary>An arrow that stays after the last step.</summary>
     [Key(9)] public AfterTutorialPointerConfig? afterTutorialPointer;
 }

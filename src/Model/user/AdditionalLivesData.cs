@@ -2,25 +2,22 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>
-/// The player's lives, a pool for each kind. A change made under a reward source is announced to the interface when
-/// that source is released.
-/// </summary>
+/// <summary>The player's lives, in one pool per kind. Changes from a reward source are shown when that source is released.</summary>
 public sealed class AdditionalLivesData : BaseTimeModel
 {
     public Dictionary<LifeDataType, AdditionalLifeData> LivesDictionary = [];
 
     readonly OrderedDictionary<RewardSource, DelayedLifeData> _livesDelaysById = [];
 
-    /// <summary>Pool, lives before and after, and the change as applied; for a held-back change on its release.</summary>
+    /// <summary>Raised with the pool, the lives before and after, and the change. For held-back changes, this happens on release.</summary>
     public event Action<LifeDataType, int, int, int>? Changed;
 
-    /// <summary>The same for every change at once, and again when a held-back one is released.</summary>
+    /// <summary>Raised immediately for every change, and again when a held-back one is released.</summary>
     public event Action<LifeDataType, int, int, int>? ValueChanged;
 
     public event Action<LifeDataType>? EndlessChanged;
 
-    /// <summary>The pool, made empty when there is none yet.</summary>
+    /// <summary>Returns the pool, and creates an empty one if necessary.</summary>
     public AdditionalLifeData GetLifeData(LifeDataType type)
     {
         if (!LivesDictionary.TryGetValue(type, out var pool))
@@ -32,7 +29,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
 
     public int GetMaxLivesCount(LifeDataType type) => GetConfig(type).MaxLives + GetLifeData(type).MaxLivesCountAppend;
 
-    /// <summary>The lives that the interface shows.</summary>
+    /// <summary>Returns the number of lives that the interface shows.</summary>
     public int GetDelayedValue(LifeDataType type)
     {
         foreach (var held in _livesDelaysById.Values)
@@ -46,10 +43,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
 
     public long GetDelayedEndlessValue(LifeDataType type) => GetLifeData(type).GetDelayedEndlessValue();
 
-    /// <summary>
-    /// Adds or takes lives. A full pool takes no more, though it may hold more than its maximum from before; an endless
-    /// one loses none.
-    /// </summary>
+    /// <summary>Adds or removes lives. A full pool accepts no more, although it may already exceed its maximum; an unlimited pool loses none.</summary>
     public void Add(LifeDataType type, int delta, RewardSource source)
     {
         var pool = GetLifeData(type);
@@ -60,7 +54,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
         Announce(new DelayedLifeData(type, pool.Value, old, delta), source);
     }
 
-    /// <summary>Raises the maximum and fills the pool, or lowers it and takes what no longer fits.</summary>
+    /// <summary>Raises the maximum and fills the pool, or lowers it and removes excess lives.</summary>
     public void AddToMaxCount(LifeDataType type, int delta)
     {
         var pool = GetLifeData(type);
@@ -74,7 +68,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
         Announce(new DelayedLifeData(type, pool.Value, lives, pool.Value - lives), RewardSource.NONE);
     }
 
-    /// <summary>Lets the pool run endless, and fills it.</summary>
+    /// <summary>Makes the pool unlimited for some time, and fills it.</summary>
     public void AddEndlessTime(LifeDataType type, long minutes, RewardSource source)
     {
         var pool = GetLifeData(type);
@@ -84,7 +78,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
         EndlessChanged?.Invoke(type);
     }
 
-    /// <summary>Adds the lives that have come due; the time is the device's, in milliseconds.</summary>
+    /// <summary>Adds the lives that are due. The time is that of the device, in milliseconds.</summary>
     public void Refill(LifeDataType type, long now)
     {
         var pool = GetLifeData(type);
@@ -94,7 +88,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
             if (pool.Value < GetMaxLivesCount(type)) pool.LastSpentLifeTimer = now;
             return;
         }
-        // The clock ran ahead, and was put right.
+        // The clock was ahead and has been corrected.
         pool.LastSpentLifeTimer = Math.Min(pool.LastSpentLifeTimer, now);
         var due = (now - pool.LastSpentLifeTimer) / period;
         pool.LastSpentLifeTimer += due * period;
@@ -102,7 +96,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
         if (pool.Value >= GetMaxLivesCount(type)) pool.LastSpentLifeTimer = 0;
     }
 
-    /// <summary>Announces what is held back under the source, after the given seconds.</summary>
+    /// <summary>Shows the changes held back for this source after the given seconds.</summary>
     public async Task ReleaseLives(RewardSource source, float delay)
     {
         if (!_livesDelaysById.ContainsKey(source)) return;
@@ -127,5 +121,5 @@ public sealed class AdditionalLivesData : BaseTimeModel
     static LifeModel GetConfig(LifeDataType type) => systemModel.LivesModel.Lives[type];
 }
 
-/// <summary>A change of lives that the interface does not show yet.</summary>
+/// <summary>A change of lives that is not shown yet.</summary>
 public readonly record struct DelayedLifeData(LifeDataType Type, int NewValue, int OldValue, int Delta);

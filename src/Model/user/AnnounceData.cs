@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The content packs of the announcements that the player has met.</summary>
+/// <summary>Content packs of the announcements that the player has seen.</summary>
 public sealed class AnnounceData : BaseModel
 {
     public List<ResourceGroup> resources = [];

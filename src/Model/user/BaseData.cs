@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>A record that announces its own changes, upon which the state is saved.</summary>
+/// <summary>A record that reports its changes, so that the state is saved.</summary>
 public abstract class BaseData
 {
     public event Action? Change;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The progress of one quest line.</summary>
+/// <summary>The progress in one line of quests.</summary>
 public abstract class BaseQuestData<TItem> : BaseModel, IQuestData where TItem : IActiveQuest
 {
     /// <summary>In the order of completion.</summary>
@@ -27,7 +27,7 @@ public abstract class BaseQuestData<TItem> : BaseModel, IQuestData where TItem :
         QuestStarted?.Invoke(id);
     }
 
-    /// <summary>Its listeners see the quest both completed and still active.</summary>
+    /// <summary>Completes a quest. During the event, it is both completed and still active.</summary>
     public void CompleteQuest(string id)
     {
         completedQuests.Add(id);

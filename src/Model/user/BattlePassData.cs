@@ -3,26 +3,26 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The player's progress in the current battle pass. Steps count from 0, the one reached from the start.</summary>
+/// <summary>The player's progress in the current battle pass. Steps are counted from 0, which is reached from the start.</summary>
 public sealed class BattlePassData : BaseModel
 {
-    /// <summary>The premium rewards were bought. Whoever listens also gives the picture that comes with them.</summary>
+    /// <summary>Raised when the premium rewards have been bought. The listener also gives the included portrait.</summary>
     public event Action? SuccessBuy;
 
     public string? id;
     public bool isInited;
 
-    /// <summary>Neither counts levels nor shows windows.</summary>
+    /// <summary>Whether it neither counts levels nor shows windows.</summary>
     public bool isPaused;
 
-    /// <summary>When the season ends, by the server's clock.</summary>
+    /// <summary>Server time at which the season ends.</summary>
     public long endTimestamp;
 
-    /// <summary>Steps reached whose reward waits to be claimed.</summary>
+    /// <summary>Reached steps whose reward can be claimed.</summary>
     public List<int> notReceivedFreeSteps = [];
     public List<int> notReceivedPremiumSteps = [];
 
-    /// <summary>Medals of this pass.</summary>
+    /// <summary>Total number of medals in this season.</summary>
     public int allItemCount;
 
     /// <summary>Medals towards the next step.</summary>
@@ -33,7 +33,7 @@ public sealed class BattlePassData : BaseModel
     /// <summary>The step last shown as reached.</summary>
     public int oldStep;
 
-    /// <summary>The last step reached.</summary>
+    /// <summary>The last reached step.</summary>
     public int passedStep;
 
     public bool alreadyShownFirstWindow;
@@ -43,25 +43,25 @@ public sealed class BattlePassData : BaseModel
     public List<int> passedMotivationStages = [];
     public bool motivationTutorPassed;
 
-    /// <summary>The next picture given with the premium rewards.</summary>
+    /// <summary>Index of the next portrait for buyers.</summary>
     public int additionalRewardIndex;
 
-    /// <summary>Where the progress window starts its next animation.</summary>
+    /// <summary>The medals from which the next animation of the window starts.</summary>
     public int oldMedalAnimation;
     public int oldStepAnimation;
     public int oldMaxMedalsAnimation;
 
-    /// <summary>A picture still to be given, as nobody listened to the purchase; -1 for none.</summary>
+    /// <summary>Index of a portrait that is still to be given, because there was no listener at the purchase; -1 for none.</summary>
     public int savedAdditionalRewardIndex = -1;
 
     public int completedLevels;
 
-    /// <summary>For the medals that fly in after a level.</summary>
+    /// <summary>Medals that fly in after a level.</summary>
     [JsonIgnore] public int lastLevelReceivedMedals;
 
     [JsonIgnore] public bool windowIsReady;
 
-    /// <summary>Grants the premium rewards of all steps reached. A pass is bought once.</summary>
+    /// <summary>Unlocks the premium rewards of all reached steps. Further calls do nothing.</summary>
     public void Buy()
     {
         if (alreadyBuy) return;
@@ -73,7 +73,7 @@ public sealed class BattlePassData : BaseModel
         else savedAdditionalRewardIndex = additionalRewardIndex;
     }
 
-    /// <summary>Begins a season. Its first free step can be claimed at once.</summary>
+    /// <summary>Begins a season. Its first free step can be claimed immediately.</summary>
     public void Init()
     {
         if (isInited) return;
@@ -81,7 +81,7 @@ public sealed class BattlePassData : BaseModel
         notReceivedFreeSteps.Add(0);
     }
 
-    /// <summary>Ends a pass and prepares for the next.</summary>
+    /// <summary>Ends a season and prepares for the next one.</summary>
     public void Reset()
     {
         id = "";
@@ -97,7 +97,7 @@ public sealed class BattlePassData : BaseModel
         foreach (var key in (string[])["oldMedalsOnIcon", "oldMaxMedalsOnIcon", "oldStepOnIcon"]) UserGameData.System.DeletePreference(key);
     }
 
-    /// <summary>A copy of its own, which nobody listens to.</summary>
+    /// <summary>Creates a copy without listeners.</summary>
     public BattlePassData Clone()
     {
         var copy = (BattlePassData)MemberwiseClone();

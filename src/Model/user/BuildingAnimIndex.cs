@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.user;
 
-/// <summary>The animation that a building shows instead of its first.</summary>
+/// <summary>The current animation of a building, if it is not the first one.</summary>
 [MessagePackObject]
 public class BuildingAnimIndex
 {

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The player's clan as the server last described it. Exists only while the player is in one.</summary>
+/// <summary>The player's clan, as last received from the server. Null for a player without a clan.</summary>
 public sealed class ClansData
 {
     public event Action<string?>? NameChange;
@@ -21,7 +21,7 @@ public sealed class ClansData
     public ClanPlayerRole Role;
     public int TotalLevel;
 
-    /// <summary>Server time in milliseconds of the last request for lives.</summary>
+    /// <summary>Server time of the last request for lives, in milliseconds.</summary>
     public long LiveRequestTime;
 
     /// <summary>Server time in seconds.</summary>
@@ -33,10 +33,10 @@ public sealed class ClansData
     /// <summary>Server time in milliseconds.</summary>
     public long StickerSendTime;
 
-    /// <summary>Messages that the player reported and no longer sees.</summary>
+    /// <summary>Messages that the player has reported, which are hidden.</summary>
     public List<string>? BlockedMessages;
 
-    /// <summary>Improvements that the server still has to grant.</summary>
+    /// <summary>Improvements that the server must still confirm.</summary>
     public List<WaitingImproveModel> WaitingImproveModels = [];
 
     /// <summary>Running improvements by id.</summary>
@@ -72,7 +72,7 @@ public sealed class ClansData
         if (WaitingImproveModels.Find(waiting => waiting.Guid == guid) is { } granted) WaitingImproveModels.Remove(granted);
     }
 
-    /// <summary>Fails for an improvement that is running already.</summary>
+    /// <summary>Throws if the improvement is already running.</summary>
     public void SaveGotImprove(IClanImprove improve) =>
         ImprovesGot.Add(improve.Id, new GotClanImprove { Id = improve.Id, ImproveTimeout = improve.ImproveTimeout });
 }

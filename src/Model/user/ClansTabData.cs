@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>What a tab of the clan window remembers for when the player comes back to it. Never stored.</summary>
+/// <summary>Data that a tab of the clan window keeps until the player returns to it. Never stored.</summary>
 public abstract class ClansTabData;
 
 public sealed class ClansRatingData : ClansTabData
@@ -23,7 +23,7 @@ public sealed class CreateClanTabData : ClansTabData
 
 public sealed class FindClanTabData : ClansTabData
 {
-    /// <summary>The clans that the last search has found.</summary>
+    /// <summary>The results of the last search.</summary>
     public List<ClanModel>? ClansModel;
 
     public ClanPlayerModel? PlayerModel;

@@ -4,32 +4,32 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The player's collection of cards.</summary>
+/// <summary>The player's card album.</summary>
 public sealed class CollectiblesData : BaseModel
 {
-    /// <summary>Cards or full joker cards were received as a reward.</summary>
+    /// <summary>Raised when cards or complete joker cards have been received as a reward.</summary>
     public event Action<bool>? ReceivedReward;
 
-    /// <summary>Joker cards were received, and how many.</summary>
+    /// <summary>Raised with the number of joker cards received.</summary>
     public event Action<int>? XCardsReceived;
 
-    /// <summary>The cards and group rewards of old states, which are carried over into the lists below.</summary>
+    /// <summary>Cards and group rewards in the old format, which are converted into the lists below.</summary>
     public List<CollectibleData>? Collectibles;
     public List<CollectibleGroupData>? CollectiblesGroups;
 
     /// <summary>Parts towards the next joker card.</summary>
     public int CollectedXParts;
 
-    /// <summary>Joker cards, each of which buys a missing card.</summary>
+    /// <summary>Joker cards, each of which can be exchanged for a missing card.</summary>
     public int CollectedXCards;
 
-    /// <summary>The parts last shown.</summary>
+    /// <summary>The number of parts last shown.</summary>
     public int CollectedXPartsLastVisual;
 
-    /// <summary>An entry for every duplicate not yet turned into parts.</summary>
+    /// <summary>One entry for every duplicate that has not been turned into parts.</summary>
     public List<string> DuplicatedCollectibles = [];
 
-    /// <summary>Joker cards made of parts since they were last shown.</summary>
+    /// <summary>Joker cards made of parts that have not been shown yet.</summary>
     public int AddedNewCardsVisual;
 
     public int UnseenCollectibleCount;
@@ -40,24 +40,24 @@ public sealed class CollectiblesData : BaseModel
     public bool FirstCardsReceived;
     public bool IsCollectedShownOnMatch3;
 
-    /// <summary>The groups whose reward was taken.</summary>
+    /// <summary>Groups whose reward has been claimed.</summary>
     public List<string> GroupRewards = [];
 
-    /// <summary>Owned cards that the player has not looked at.</summary>
+    /// <summary>Cards that the player has not looked at.</summary>
     public List<string> NewCollectibles = [];
 
-    /// <summary>The owned cards, each once, in the order received.</summary>
+    /// <summary>All owned cards without duplicates, in the order received.</summary>
     public List<string> CollectiblesCards = [];
 
-    /// <summary>Received for the first time since the last reveal.</summary>
+    /// <summary>New cards since the last reveal.</summary>
     [JsonIgnore] public HashSet<string> CollectiblesToShow = [];
 
-    /// <summary>The player has an album. Until then he is given no cards.</summary>
+    /// <summary>Whether the player has an album. Without one, no cards are given.</summary>
     [JsonIgnore] public bool IsAlbumOpen => FirstCardsReceived || CollectiblesCards.Count > 0 || CollectedXCards > 0;
 
     [JsonIgnore] public bool NeedShowUnseenCardsNotification => UnseenCollectibleCount + UnseenXCardCount > 0;
 
-    /// <summary>Only the first card of a reward can be a chosen one; the very first card of a player always is.</summary>
+    /// <summary>Only the first card of a reward can be a given one. The player's very first card always is.</summary>
     public void AddCollectible(CollectibleRewardItem reward, bool needNotification, CollectiblesModel config)
     {
         var target = reward.targetCollectibleId;
@@ -70,7 +70,7 @@ public sealed class CollectiblesData : BaseModel
         if (needNotification) ReceivedReward?.Invoke(true);
     }
 
-    /// <summary>Joker cards received as a reward.</summary>
+    /// <summary>Adds joker cards from a reward.</summary>
     public void AddXCard(CollectibleXCardRewardItem reward)
     {
         XCardsReceived?.Invoke(reward.value);
@@ -79,7 +79,7 @@ public sealed class CollectiblesData : BaseModel
         ReceivedReward?.Invoke(true);
     }
 
-    /// <summary>Joker cards made of parts.</summary>
+    /// <summary>Adds joker cards made of parts.</summary>
     public void AddXCard(int count)
     {
         XCardsReceived?.Invoke(count);
@@ -87,7 +87,7 @@ public sealed class CollectiblesData : BaseModel
         UnseenCollectibleCount++;
     }
 
-    /// <summary>A joker card becomes a missing one, which the player sees at once: it waits for no reveal.</summary>
+    /// <summary>Exchanges a joker card for a missing one, which needs no reveal.</summary>
     public void Exchange(CollectibleModel card)
     {
         CollectedXCards--;
@@ -95,7 +95,7 @@ public sealed class CollectiblesData : BaseModel
         CollectiblesToShow.Remove(card.Id);
     }
 
-    /// <summary>A reward of the given cards, for the rewards window.</summary>
+    /// <summary>Creates a reward with the given cards, for the rewards window.</summary>
     public static RewardModel CreateCollectible(IEnumerable<string> cards) => new()
     {
         rewards = [.. cards.Select(card => new CollectibleRewardItem { type = RewardType.collectible, targetCollectibleId = card })],
@@ -119,14 +119,14 @@ public sealed class CollectiblesData : BaseModel
     }
 }
 
-/// <summary>A card as old states keep it.</summary>
+/// <summary>A card in the old format.</summary>
 public sealed class CollectibleData
 {
     public string? Id;
     public bool IsNew;
 }
 
-/// <summary>A group as old states keep it.</summary>
+/// <summary>A group in the old format.</summary>
 public sealed class CollectibleGroupData
 {
     public string? Id;

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 namespace model.user;
 
 /// <summary>
-/// Something that the player collects and spends. The balance changes at once; what is shown lags behind by the amounts
-/// held back until a reward has been presented or some time has passed.
+/// Something that the player collects and spends. The balance changes immediately; the displayed amount changes when a reward has been presented or a
+/// delay is over.
 /// </summary>
 public abstract class CounterData
 {
-    /// <summary>What a held-back spend is for.</summary>
+    /// <summary>The reason for a delayed display of spending.</summary>
     public enum SPEND_DELAY_TYPE { quest = 0 }
 
     readonly Dictionary<RewardSource, int> _addDelaysById = [];
@@ -18,10 +18,12 @@ public abstract class CounterData
 
     [JsonProperty] int value;
 
-    /// <summary>The balance before and after.</summary>
+    /// <summary>Raised with the balance before and after.</summary>
     public event Action<int, int>? AmountChanged;
 
-    /// <summary>The shown amount before and after; other holds may run, so displays read <see cref="GetViewValue"/>.</summary>
+    /// <summary>
+    /// Raised with the displayed amount before and after. Other changes may still be held back, so displays should read <see cref="GetViewValue"/>.
+    /// </summary>
     public event Action<int, int>? ViewAmountChanged;
 
     public int GetValue() => value;
@@ -30,7 +32,7 @@ public abstract class CounterData
 
     public bool Enough(int price) => value >= price;
 
-    /// <summary>With a source, the shown amount follows when that source is released.</summary>
+    /// <summary>The displayed amount changes when the source is released.</summary>
     public void Add(int term, RewardSource source)
     {
         Add(term);
@@ -38,14 +40,14 @@ public abstract class CounterData
         else _addDelaysById[source] = term;
     }
 
-    /// <summary>The shown amount follows after the given seconds.</summary>
+    /// <summary>The displayed amount changes after the given seconds.</summary>
     public void Add(int term, float delay)
     {
         Add(term);
         ShowAfter(term, delay);
     }
 
-    /// <summary>False when the balance is too small, or the price no price.</summary>
+    /// <summary>Returns false if the balance is too small or the price is not positive.</summary>
     public bool Spend(int price, float delay)
     {
         if (price < 0 || !Enough(price)) return false;
@@ -54,14 +56,14 @@ public abstract class CounterData
         return true;
     }
 
-    /// <summary>Takes the price without a look at the balance and shows it on release.</summary>
+    /// <summary>Subtracts the price without checking the balance, and displays the change on release.</summary>
     public void Spend(int price, SPEND_DELAY_TYPE id)
     {
         Add(-price);
         _spendDelaysById[id] = -price;
     }
 
-    /// <summary>Shows a spend that has not happened yet.</summary>
+    /// <summary>Displays spending that has not happened yet.</summary>
     public void FakeSpend(int price, SPEND_DELAY_TYPE id)
     {
         _spendDelaysById[id] = price;

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>Progress in the series of which a player gets one level a day.</summary>
+/// <summary>Progress in the series with one level per day.</summary>
 public sealed class DailyLevelsData
 {
     public int currentLevelIndex;
@@ -8,6 +8,6 @@ public sealed class DailyLevelsData
     /// <summary>The day of the last completed or skipped level.</summary>
     public int lastDay;
 
-    /// <summary>Levels skipped in a row.</summary>
+    /// <summary>Number of consecutive skipped levels.</summary>
     public int skipCount;
 }

@@ -6,7 +6,7 @@ namespace model.user;
 /// <summary>The quests of the day.</summary>
 public sealed class DailyQuestsData
 {
-    /// <summary>The id of the period that the tasks belong to.</summary>
+    /// <summary>The id of the current period.</summary>
     public string? id;
 
     /// <summary>Server time at which the period ends.</summary>
@@ -17,7 +17,7 @@ public sealed class DailyQuestsData
     public long lastBubblesShowTime;
     public bool notificationBubbleShown;
 
-    /// <summary>Completed quests of the last periods in percent, the oldest first.</summary>
+    /// <summary>Completed quests of the last periods in percent, oldest first.</summary>
     public List<float> progressForPrevQuests = [];
 }
 
@@ -29,7 +29,7 @@ public sealed class DailyQuestData
     /// <summary>The progress last shown.</summary>
     public int oldCollectedCount;
 
-    /// <summary>How much the player has done, never more than the task asks for.</summary>
+    /// <summary>The progress, limited to the task's target.</summary>
     public int collectedCount;
 
     public string? locale;
@@ -38,15 +38,15 @@ public sealed class DailyQuestData
     public string? preloseLocale;
     public RewardModel? reward;
 
-    /// <summary>Complete, with the reward still to collect.</summary>
+    /// <summary>Whether it is complete and the reward can be claimed.</summary>
     public bool HasReward;
 
-    /// <summary>The progress beyond the target too.</summary>
+    /// <summary>The progress without that limit.</summary>
     public int notClampedCollectedCount;
 
-    /// <summary>The picture once it is loaded, kept for whoever displays the quest.</summary>
+    /// <summary>The loaded picture, shared by all displays.</summary>
     [JsonIgnore] public object? loadedImage;
 
-    /// <summary>The task as it is now. Picture and reward are shared.</summary>
+    /// <summary>Creates a copy of the current state. Picture and reward are shared.</summary>
     public DailyQuestData Copy() => (DailyQuestData)MemberwiseClone();
 }

@@ -9,7 +9,7 @@ public enum DayGoalState : short
     ReadyToGetReward = 3,
 }
 
-/// <summary>A goal of the day with its quests.</summary>
+/// <summary>A daily goal with its quests.</summary>
 [MessagePackObject]
 public sealed class DayGoalProgress
 {

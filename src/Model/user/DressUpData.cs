@@ -3,15 +3,15 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>A running game of dressing up.</summary>
+/// <summary>The player's current dress-up game.</summary>
 public sealed class DressUpData : MiniGamesActiveBase<DressUpModel>
 {
     public int CurrentStep;
 
-    /// <summary>How many steps the player has answered right.</summary>
+    /// <summary>Number of steps answered correctly.</summary>
     public int SuccessCount;
 
-    /// <summary>The last play-through was good enough.</summary>
+    /// <summary>Whether the last attempt was successful.</summary>
     [JsonIgnore] public bool SuccessFinish;
 
     public DressUpData() { }

@@ -1,11 +1,11 @@
 namespace model.user;
 
-/// <summary>A player's row in a server event, as the server sends it.</summary>
+/// <summary>A player's row in a server event, in the server's format.</summary>
 public sealed class EventPlayerModel
 {
     public string? user_name;
 
-    /// <summary>The row of the player who asked.</summary>
+    /// <summary>Whether it is the row of the requesting player.</summary>
     public bool god;
 
     public int score;
@@ -15,7 +15,7 @@ public sealed class EventPlayerModel
     public bool has_bp;
     public string? user_id;
 
-    /// <summary>Bit n is set once the reward of stage n was given.</summary>
+    /// <summary>Bit n is set once the reward of stage n has been given.</summary>
     public int achieved_reward;
 
     public int additional_param;

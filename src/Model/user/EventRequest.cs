@@ -2,12 +2,12 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>A live event, as the events server lists it.</summary>
+/// <summary>A live event in the list of the events server.</summary>
 public sealed class EventRequest
 {
     public string? user_id;
 
-    /// <summary>Names the event in every request about it.</summary>
+    /// <summary>The id used in all requests about the event.</summary>
     public string? id;
 
     public string? eventId;
@@ -28,11 +28,11 @@ public sealed class EventRequest
     public long endAt;
     public ServerType event_type;
 
-    /// <summary>The event is for testers, and not for released games.</summary>
+    /// <summary>Whether the event is only for testers.</summary>
     public bool test;
 }
 
-/// <summary>The kinds of event that the events server knows.</summary>
+/// <summary>The events server's kinds of events.</summary>
 public enum ServerType : short
 {
     Tournament = 0,
@@ -51,7 +51,7 @@ public enum ServerType : short
 
 public static class ServerTypes
 {
-    /// <summary>What the events server calls the kind.</summary>
+    /// <summary>Returns the events server's kind for an event.</summary>
     public static ServerType GetServerType(this ServerEventType type) => type switch
     {
         ServerEventType.ServerTournament => ServerType.Tournament,

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace model.user;
 
-/// <summary>Reads the packs there are in ascending order; numbers that name none are left out.</summary>
+/// <summary>Reads the known packs in ascending order; unknown numbers are skipped.</summary>
 public sealed class ExpansionConvertor : JsonConverter
 {
     public override bool CanWrite => false;

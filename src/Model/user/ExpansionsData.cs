@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The content packs that are on the device.</summary>
+/// <summary>The content packs on the device.</summary>
 public sealed class ExpansionsData : BaseModel
 {
     [JsonConverter(typeof(ExpansionConvertor))]

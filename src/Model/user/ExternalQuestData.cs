@@ -3,7 +3,7 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The progress of a quest line that an event brings with it.</summary>
+/// <summary>The progress in a line of quests that belongs to an event.</summary>
 public sealed class ExternalQuestData : BaseQuestData<ExternalQuestDataItem>
 {
     protected override ExternalQuestDataItem CreateActive(string id) => new() { Id = id };

@@ -6,6 +6,6 @@ public sealed class GameFieldUserBoosterData : UserBoosterData
     public bool alreadyUnlock;
     public int version;
 
-    /// <summary>Lets displays redraw though nothing was spent.</summary>
+    /// <summary>Raises the change event without a change, so that displays are updated.</summary>
     public void FakeAmountDispatch() => AnnounceValue();
 }

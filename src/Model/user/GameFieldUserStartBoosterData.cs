@@ -8,7 +8,7 @@ public sealed class GameFieldUserStartBoosterData : UserBoosterData
 {
     public event Action<TYPE, bool>? SelectionChanged;
 
-    /// <summary>Chosen for the next level.</summary>
+    /// <summary>Selects it for the next level.</summary>
     [JsonIgnore] public bool IsSelected;
 
     public void SetIsSelect(bool isSelected)

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>What the windows of quests and tournaments last displayed.</summary>
+/// <summary>Data last shown in the windows of quests and tournaments.</summary>
 public sealed class GuiState
 {
     public int lastDisplayedDay = -1;

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>An improvement of the clan that runs for a time.</summary>
+/// <summary>A temporary improvement of the clan.</summary>
 public interface IClanImprove
 {
     string Id { get; }

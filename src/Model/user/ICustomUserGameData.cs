@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>A series of levels that keeps its own progress.</summary>
+/// <summary>A series of levels with its own progress.</summary>
 public interface ICustomUserGameData
 {
     int MaxCompletedMatch3Level { get; set; }
@@ -11,6 +11,6 @@ public interface ICustomUserGameData
     int GetNextLevel();
     string GetLevelName();
 
-    /// <summary>The series is no longer the one being played.</summary>
+    /// <summary>Called when the player leaves the series.</summary>
     void ResetGameData();
 }

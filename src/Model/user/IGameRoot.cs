@@ -3,19 +3,19 @@ using model.content;
 
 namespace model.user;
 
-/// <summary>The running game, as far as the player's records reach for it.</summary>
+/// <summary>The running game, as far as the player's records need it.</summary>
 public interface IGameRoot
 {
     SystemModel SystemModel { get; }
     UserData User { get; }
 
-    /// <summary>What takes rewards beside the player's own records.</summary>
+    /// <summary>The features that handle certain rewards.</summary>
     IRewardFeatures Rewards { get; }
 
-    /// <summary>The game runs without the world: it only plays levels, and leaves the player's progress alone.</summary>
+    /// <summary>Whether the game runs without the town: it only plays levels and does not change the player's progress.</summary>
     bool IsMetaOff { get; }
 
-    /// <summary>The player's segment, which chooses a variant of what is configured.</summary>
+    /// <summary>Returns the player's segment, which selects a variant of the configuration.</summary>
     int GetSegmentIndex(SegmentationEntityType type);
 
     void SetMusicState(bool isOn);

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>Which quests of a line the player has started and finished, whatever line it is.</summary>
+/// <summary>The started and finished quests of a line.</summary>
 public interface IQuestData
 {
     event Action<string>? QuestStarted;
@@ -16,7 +16,7 @@ public interface IQuestData
     void ClearQuests();
 }
 
-/// <summary>A quest that was started and is not finished.</summary>
+/// <summary>A quest that has been started, but not finished.</summary>
 public interface IActiveQuest
 {
     string Id { get; }

@@ -2,20 +2,20 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>One row of any leaderboard.</summary>
+/// <summary>A row of any leaderboard.</summary>
 public sealed class LeaderboardPlayer
 {
     public string? PlayerName { get; set; }
     public string? PlayerIcon { get; set; }
     public int Score { get; set; }
 
-    /// <summary>Rank from 0; equal scores share one.</summary>
+    /// <summary>Rank, counted from 0. Equal scores share a rank.</summary>
     public int Position { get; set; }
 
-    /// <summary>Row from 0; the place shown is one more.</summary>
+    /// <summary>Row, counted from 0. The displayed place is one higher.</summary>
     public int Index { get; set; }
 
-    /// <summary>The player's own row.</summary>
+    /// <summary>Whether it is the player's own row.</summary>
     public bool God { get; set; }
 
     public bool HasBp { get; set; }
@@ -24,12 +24,12 @@ public sealed class LeaderboardPlayer
     public UserFrame UserFrame { get; set; }
     public int SkillLevel { get; set; }
 
-    /// <summary>Tells rows of one name apart; 0 for a name that occurs once.</summary>
+    /// <summary>Distinguishes rows with the same name; 0 for a unique name.</summary>
     public int DuplicateNameCount { get; set; }
 
     public int Crowns { get; set; }
 
-    /// <summary>What a board shows besides, each board its own.</summary>
+    /// <summary>Additional text, depending on the leaderboard.</summary>
     public string? AdditionalParam { get; set; }
     public string? AdditionalParam2 { get; set; }
     public string? AdditionalParam3 { get; set; }

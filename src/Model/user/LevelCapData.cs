@@ -2,13 +2,13 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The player's side of the competition on the levels beyond the last one.</summary>
+/// <summary>The player's data in the competition after the last level.</summary>
 public sealed class LevelCapData
 {
     public bool previewShown;
     public LevelCapUserGameData levelCapUserGameData = new();
 
-    /// <summary>Null or empty while no run is going on.</summary>
+    /// <summary>Null or empty without a running session.</summary>
     public string? sessionId;
 
     /// <summary>Server time of the run's start.</summary>
@@ -23,16 +23,16 @@ public sealed class LevelCapData
     public bool IsLeaderboardShown;
     public int BotComplexity;
 
-    /// <summary>Made-up rivals for when the server has none.</summary>
+    /// <summary>Simulated opponents for when the server provides none.</summary>
     public EventPlayerModel[]? FakeEventBoard;
 
     public int Crowns;
 
-    /// <summary>The player's own row, and the board, as the server last sent them.</summary>
+    /// <summary>The player's own row and the leaderboard, as last received from the server.</summary>
     [JsonIgnore] public EventPlayerModel? Player;
     [JsonIgnore] public EventPlayerModel[]? EventBoard;
 
-    /// <summary>Rows prepared for the leaderboard window, and for the icon.</summary>
+    /// <summary>Rows prepared for the leaderboard window and for the icon.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> players = [];
     [JsonIgnore] public List<LeaderboardPlayer> guiPlayers = [];
 }

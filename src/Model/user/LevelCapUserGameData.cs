@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The levels of the level cap: a list that starts over at its end.</summary>
+/// <summary>The levels of the high road, which start again after the last one.</summary>
 public sealed class LevelCapUserGameData : BaseModel, ICustomUserGameData
 {
     public int maxCompletedMatch3Level;
@@ -33,9 +33,9 @@ public sealed class LevelCapUserGameData : BaseModel, ICustomUserGameData
 
     public string GetLevelName() => Levels[GetNextLevelIdent() - 1];
 
-    /// <summary>Nothing: the progress outlives the visit.</summary>
+    /// <summary>Does nothing, because the progress is kept between visits.</summary>
     public void ResetGameData() { }
 
-    /// <summary>Counts from 1 to the maximum over and over.</summary>
+    /// <summary>Counts from 1 to the maximum repeatedly.</summary>
     public static int Repeat(int value, int max) => value % max is var rest and not 0 ? rest : max;
 }

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>The pools of lives. Levels of different kinds take theirs from different ones.</summary>
+/// <summary>The pools of lives. Different kinds of levels use different ones.</summary>
 public enum LifeDataType : short
 {
     /// <summary>The lives of ordinary levels.</summary>

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>Why a player may hold more lives.</summary>
+/// <summary>Why a player has a higher maximum of lives.</summary>
 public enum MaxLifeReason : short
 {
     BattlePass = 0,

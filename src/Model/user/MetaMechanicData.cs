@@ -2,14 +2,14 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The wheel that fills with completed levels and can then be used.</summary>
+/// <summary>The wheel that is filled by completed levels and can then be used.</summary>
 public sealed class MetaMechanicData : BaseModel
 {
     public bool isStarted;
     public bool mainWinShown;
     public int completedLevels;
 
-    /// <summary>A level that counts is being played; leaving it resets a wheel that is ready.</summary>
+    /// <summary>Whether a level that counts is being played. Leaving it resets a full wheel.</summary>
     public bool match3WasOpened;
 
     public int animLastOpenedLevel;

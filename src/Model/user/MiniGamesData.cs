@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The games between levels that the player has begun or completed.</summary>
+/// <summary>The minigames that the player has begun or completed.</summary>
 public sealed class MiniGamesData : BaseModel
 {
     [JsonConverter(typeof(MiniGamesDataConverter))]
@@ -12,7 +12,7 @@ public sealed class MiniGamesData : BaseModel
 
     public List<string> Completed = [];
 
-    /// <summary>Binds every running game to its configuration and drops those that have none any more.</summary>
+    /// <summary>Loads the configuration of every running game, and removes games without one.</summary>
     public async Task Update(IMiniGameFiles files)
     {
         var unexpected = new List<IActiveMiniGame>();

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.user;
 
-/// <summary>Reads each running game as the record of its kind.</summary>
+/// <summary>Reads each running game as the type of its kind.</summary>
 public sealed class MiniGamesDataConverter() : KindListConverter<IActiveMiniGame, MiniGamesType>("Type")
 {
     protected override Type? FindType(MiniGamesType kind)

@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>An amount of one currency that the counters do not show yet; negative for a spend.</summary>
+/// <summary>A change of one currency that is not displayed yet; negative for spending.</summary>
 public sealed class MoneyDataDelay(MoneyData.Types type, int value)
 {
     public MoneyData.Types Type { get; } = type;

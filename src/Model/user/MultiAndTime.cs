@@ -1,4 +1,4 @@
 namespace model.user;
 
-/// <summary>A reward multiplier and the remaining milliseconds that the player is shown.</summary>
+/// <summary>A reward multiplier, and its remaining milliseconds for display.</summary>
 public readonly record struct MultiAndTime(int Multiplier, long Time);

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>What the player told about themselves.</summary>
+/// <summary>The player's answers about themselves.</summary>
 public sealed class PlayerFormData
 {
     public Gender Gender = Gender.Unkwown;

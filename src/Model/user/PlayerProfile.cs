@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>A player as the others see them.</summary>
+/// <summary>A player's public profile.</summary>
 public sealed class PlayerProfile
 {
     public string? user_id;

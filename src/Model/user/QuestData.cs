@@ -3,10 +3,10 @@ using model.content;
 
 namespace model.user;
 
-/// <summary>The quests of the world, which restore its buildings and cost stars.</summary>
+/// <summary>The quests of the town, which restore its buildings and cost stars.</summary>
 public sealed class QuestData : BaseQuestData<QuestDataItem>
 {
-    /// <summary>The completed level at which the player was last considered for a reminder.</summary>
+    /// <summary>The completed level at which a reminder was last considered.</summary>
     public int lastShowTutorialReminderLevel = -100;
 
     static QuestModel Config => systemModel.Quests.QuestModel;
@@ -18,17 +18,17 @@ public sealed class QuestData : BaseQuestData<QuestDataItem>
     public int GetTerritoryCompleted(string territory) =>
         completedQuests.Count(id => Config.GetQuestById(id)?.territoryId == territory);
 
-    /// <summary>From 0 to 1; a territory without quests is complete.</summary>
+    /// <summary>Returns a value from 0 to 1; 1 for a territory without quests.</summary>
     public float GetTerritoryProgress(string territory) =>
         GetTerritoryLength(territory) is var length and > 0 ? (float)GetTerritoryCompleted(territory) / length : 1;
 
     public bool IsTerritoryComplete(string territory) => GetTerritoryCompleted(territory) == GetTerritoryLength(territory);
 
-    /// <summary>In the configured order, active ones included.</summary>
+    /// <summary>Returns the quests in the configured order, including active ones.</summary>
     public List<CoreQuestItemModel> GetUncompletedQuests(string territory) =>
         [.. Config.GetQuestsForTerritory(territory).Where(id => !IsQuestCompleted(id)).Select(id => Config.GetQuestById(id)!)];
 
-    /// <summary>Lets go of active quests that the loaded configuration lacks; the next ones start in their place.</summary>
+    /// <summary>Removes active quests that no longer exist in the configuration, and starts the next ones in their place.</summary>
     public void Update()
     {
         foreach (var quest in activeQuests.Where(quest => Config.GetQuestById(quest.Id) == null).ToList())

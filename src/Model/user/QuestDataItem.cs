@@ -5,13 +5,13 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>An active quest of the world.</summary>
+/// <summary>An active quest of the town.</summary>
 [MessagePackObject]
 public sealed class QuestDataItem : BaseModel, IActiveQuest
 {
     [Key(0)] public string Id { get; set; } = "";
     [Key(1)] public bool wasNotificationShown;
 
-    /// <summary>The quest as configured. <see cref="QuestData.Update"/> lets go of quests that have none.</summary>
+    /// <summary>The quest's configuration. <see cref="QuestData.Update"/> removes quests without one.</summary>
     [IgnoreMember, JsonIgnore] public CoreQuestItemModel proto => systemModel.Quests.QuestModel.GetQuestById(Id)!;
 }

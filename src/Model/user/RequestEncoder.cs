@@ -3,15 +3,15 @@ using System.Text;
 namespace model.user;
 
 /// <summary>
-/// How the player's state travels to the game server and back: not readable at a glance, and bound to the device. It is no
-/// protection; that is the connection's part.
+/// Encodes the player's state for the game server: it cannot be read at a glance, and depends on the device. This is no protection, which is up to
+/// the connection.
 /// </summary>
 public static class RequestEncoder
 {
-    /// <param name="deviceId">Letters and digits only; also sent in clear.</param>
+    /// <param name="deviceId">Letters and digits only. It is also sent unencoded.</param>
     public static string GetEncodeState(string state, string deviceId) => Combine(Convert.ToBase64String(Encoding.UTF8.GetBytes(state)), deviceId);
 
-    /// <exception cref="FormatException">It was encoded for another device, or is damaged.</exception>
+    /// <exception cref="FormatException">The state was encoded for another device, or is damaged.</exception>
     public static string DecodeRequest(string encodeValue, string deviceId) =>
         Encoding.UTF8.GetString(Convert.FromBase64String(Combine(encodeValue, deviceId)));
 

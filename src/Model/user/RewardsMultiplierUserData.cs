@@ -2,13 +2,13 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>Multipliers of level rewards, each running for a time.</summary>
+/// <summary>Temporary multipliers for level rewards.</summary>
 public sealed class RewardsMultiplierUserData : BaseModel
 {
-    /// <summary>The timers by multiplier. One that has run out stays and can be started again.</summary>
+    /// <summary>The timers by multiplier. Expired ones are kept and can be started again.</summary>
     public Dictionary<int, BaseTimeModel> Multipliers = [];
 
-    /// <summary>Adds time to a multiplier and to all lower ones there are.</summary>
+    /// <summary>Adds time to a multiplier and to all lower ones that exist.</summary>
     public void Add(int multiplier, long minutes, RewardSource source)
     {
         Multipliers.TryAdd(multiplier, new BaseTimeModel());
@@ -21,8 +21,8 @@ public sealed class RewardsMultiplierUserData : BaseModel
     public bool Have(int multiplier) => Multipliers.TryGetValue(multiplier, out var timer) && IsRunning(timer);
 
     /// <summary>
-    /// The highest running multiplier, or 1 with the time -1. It counts from the moment it was granted, though the time
-    /// shown may still be held back and then reads 0 or less.
+    /// Returns the highest running multiplier, or 1 with the time -1. It applies as soon as it is granted, although the displayed time may still be
+    /// held back; that is 0 or less then.
     /// </summary>
     public MultiAndTime GetMax()
     {
@@ -32,11 +32,11 @@ public sealed class RewardsMultiplierUserData : BaseModel
         return max;
     }
 
-    /// <summary>The multiplier with its time, or with the server time while it does not run.</summary>
+    /// <summary>Returns the multiplier with its time, or with the server time if it is not running.</summary>
     public MultiAndTime Get(int multiplier) =>
         new(multiplier, Have(multiplier) ? Multipliers[multiplier].GetDelayedEndlessValue() : systemModel.ServerTime);
 
-    /// <summary>Releases every timer; the first one done ends the wait.</summary>
+    /// <summary>Releases all timers. Completes with the first one.</summary>
     public Task ReleaseDelayedEndless(RewardSource source, float delay)
     {
         Task[] releases = [.. Multipliers.Values.Select(timer => timer.ReleaseDelayedEndless(source, delay))];

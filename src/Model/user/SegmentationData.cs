@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The player's segments, which choose variants of the configuration, offers and help on levels.</summary>
+/// <summary>The player's segments, which select variants of the configuration, offers, and help in levels.</summary>
 public sealed class SegmentationData : BaseModel
 {
     public int rulerSegment;
@@ -11,20 +11,20 @@ public sealed class SegmentationData : BaseModel
     /// <summary>Difficulty of the daily quests, 0 to 3.</summary>
     public int dailyQuestsSegment_v2;
 
-    /// <summary>Overrides the computed segment of the offers unless it is -1.</summary>
+    /// <summary>Overrides the calculated segment for offers, unless it is -1.</summary>
     public int offerMainSegment = -1;
 
-    /// <summary>The same for each single offer.</summary>
+    /// <summary>The same for individual offers.</summary>
     public int offerRulerSegment = -1;
 
-    /// <summary>The configuration that the server assigned, by event type.</summary>
+    /// <summary>The configurations assigned by the server, by type of event.</summary>
     public Dictionary<ServerEventType, string> ModelByType = [];
 
     public int levelSegment;
 
-    /// <summary>Attempts beyond the first, over all levels.</summary>
+    /// <summary>Number of repeated attempts in all levels.</summary>
     public int losesCountForCurrentSegment;
 
-    /// <summary>Empty when none is assigned.</summary>
+    /// <summary>Returns an empty text if none is assigned.</summary>
     public string GetServerEventModelByType(ServerEventType type) => ModelByType.GetValueOrDefault(type, "");
 }

@@ -1,9 +1,9 @@
 namespace model.user;
 
-/// <summary>The game server's answer to a state.</summary>
+/// <summary>The game server's answer to a sent state.</summary>
 public sealed class ServerSaveResponse
 {
-    /// <summary>The states that the account has, as JSON, when they differ from the one that was sent.</summary>
+    /// <summary>The account's states as JSON, if they differ from the sent one.</summary>
     public List<string> states = [];
 
     public bool wasConflict;

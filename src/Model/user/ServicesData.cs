@@ -3,16 +3,16 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The accounts of other services that the player has linked.</summary>
+/// <summary>The player's linked accounts of other services.</summary>
 public sealed class ServicesData : BaseModel
 {
-    /// <summary>The accounts linked now, the latest last.</summary>
+    /// <summary>The currently linked accounts, latest last.</summary>
     public OrderedDictionary<ServiceType, ServiceData> ServicesDictionary = [];
 
-    /// <summary>Every kind ever linked.</summary>
+    /// <summary>All kinds of accounts that were ever linked.</summary>
     public List<ServiceType> ServicesHistory = [];
 
-    /// <summary>A linked service keeps its account until it is unlinked.</summary>
+    /// <summary>Links an account. A service that is already linked keeps its account.</summary>
     public void AddServiceData(ServiceType serviceType, string id)
     {
         AddServiceHistory(serviceType);
@@ -27,7 +27,7 @@ public sealed class ServicesData : BaseModel
 
     public ServiceData? GetServiceData(ServiceType serviceType) => ServicesDictionary.GetValueOrDefault(serviceType);
 
-    /// <summary>The account linked last, under which the state is kept on the server.</summary>
+    /// <summary>Returns the account linked last, under which the server stores the state.</summary>
     public ServiceData? GetLastServiceData() => IsSynced() ? ServicesDictionary.GetAt(ServicesDictionary.Count - 1).Value : null;
 
     public bool ServiceConnected(ServiceType serviceType) => ServicesDictionary.ContainsKey(serviceType);
@@ -36,7 +36,7 @@ public sealed class ServicesData : BaseModel
 
     public bool IsSynced() => ServicesDictionary.Count > 0;
 
-    /// <summary>Every service there is is linked.</summary>
+    /// <summary>Whether all existing services are linked.</summary>
     public bool IsFullSynced() => Enum.GetValues<ServiceType>().All(type => type == ServiceType.None || ServiceConnected(type));
 
     public bool WasSynced() => ServicesHistory.Count > 0;
@@ -47,7 +47,7 @@ public sealed class ServicesData : BaseModel
     }
 }
 
-/// <summary>An account elsewhere that the player has linked to the game.</summary>
+/// <summary>A linked account of another service.</summary>
 [MessagePackObject]
 public sealed class ServiceData : BaseModel
 {

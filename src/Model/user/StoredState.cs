@@ -4,10 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace model.user;
 
-/// <summary>
-/// What reading a stored state gave. A damaged part costs only itself: the rest is read, and what is then missing comes
-/// from a new player's state.
-/// </summary>
+/// <summary>The result of reading a stored state. Damaged parts are left out and replaced by those of a new player.</summary>
 public sealed class StoredState
 {
     /// <summary>Records that every state has had since the first version.</summary>
@@ -23,10 +20,10 @@ public sealed class StoredState
 
     StoredState() { }
 
-    /// <summary>Null when the text is no state at all. Its file must be kept aside, never written over.</summary>
+    /// <summary>Null if the text is not a state. Its file must then be kept, and never overwritten.</summary>
     public UserData? User { get; private set; }
 
-    /// <summary>The parts that were left out. The file still holds them and is worth a copy before the next save.</summary>
+    /// <summary>The parts that were left out. They are still in the file, so copy it before the next save.</summary>
     public IReadOnlyList<string> Damage => _damage;
 
     /// <param name="json">The stored text.</param>
@@ -45,8 +42,8 @@ public sealed class StoredState
         return result;
     }
 
-    /// <summary>Puts together what can still be read of damaged texts. Null when that is nothing.</summary>
-    /// <param name="texts">The newest first: the others only fill its gaps.</param>
+    /// <summary>Combines everything that can still be read from damaged texts. Returns null if there is nothing.</summary>
+    /// <param name="texts">Newest first. Later ones only fill gaps.</param>
     public static UserData? Gather(IReadOnlyList<string> texts, string newPlayer)
     {
         var gathered = new JObject();
@@ -57,7 +54,7 @@ public sealed class StoredState
         return result.User;
     }
 
-    /// <summary>Whether a state from elsewhere may take the place of the player's: what it lacked he would lose.</summary>
+    /// <summary>Whether a state from elsewhere is complete and may replace the player's own, which would lose anything missing.</summary>
     public static bool IsWhole(string? json)
     {
         try
@@ -75,7 +72,7 @@ public sealed class StoredState
     {
         foreach (var (name, value) in older)
         {
-            // A record has come to be a number or a word only by damage; that there is none may be right.
+            // Only damage can turn a record into a number or a text. Null may be correct.
             if (whole[name] is not { } known || known.Type != JTokenType.Null && known is not JContainer && value is JContainer) whole[name] = value;
             else if (known is JObject record && value is JObject part) FillGaps(record, part);
         }
@@ -93,7 +90,7 @@ public sealed class StoredState
 
     void TakeMissingRecords(JObject stored, JObject newPlayer)
     {
-        // Names that only a newer game knows do no harm; where something is missing, its name may have been damaged.
+        // Names from a newer game are harmless. But if something is missing, an unknown name may be its damaged one.
         string unknown = string.Join(", ", stored.Properties().Select(static record => record.Name).Where(static name => !Known.Contains(name)));
         foreach (var (name, record) in newPlayer)
         {

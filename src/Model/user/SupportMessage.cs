@@ -1,14 +1,14 @@
 namespace model.user;
 
-/// <summary>A line of the conversation between a player and those who help him.</summary>
+/// <summary>A message between a player and the support.</summary>
 public sealed class SupportMessage
 {
     /// <summary>Unix seconds.</summary>
     public long time;
 
-    /// <summary>The player has written it.</summary>
+    /// <summary>Whether the player wrote it.</summary>
     public bool isOwn;
 
-    /// <summary>The player's words, or the term of an answer: the game knows how to say it in his language.</summary>
+    /// <summary>The player's text, or the term of an answer, which the game translates.</summary>
     public string text = "";
 }

@@ -4,23 +4,23 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>How far the player has restored a territory.</summary>
+/// <summary>The player's progress in a territory.</summary>
 public sealed class TerritoryState : BaseModel
 {
     public string? ID;
 
-    /// <summary>Found anew after loading, from the completed quests.</summary>
+    /// <summary>Not stored, but derived from the completed quests.</summary>
     [JsonIgnore] public List<string> OpenedBuildings = [];
 
-    /// <summary>At most one entry for each building.</summary>
+    /// <summary>At most one entry per building.</summary>
     public List<BuildingAnimIndex> OverridedBuildingAnimIndices = [];
 
     public bool ForceRewardBubbleWasShown;
 
-    /// <summary>The last completed quest, until the characters have talked about what it built.</summary>
+    /// <summary>The last completed quest, until the characters have commented on it.</summary>
     public string? UntoldQuest;
 
-    /// <summary>The look that the player chose, by building.</summary>
+    /// <summary>The chosen looks by building.</summary>
     public Dictionary<string, int> SelectedVariants = [];
 
     public string TryGetVariantName(BuildingModel building) =>
@@ -34,7 +34,7 @@ public sealed class TerritoryState : BaseModel
         foreach (var update in objectsToUpdate ?? [])
         {
             var shown = OverridedBuildingAnimIndices.Find(entry => entry.BuildingId == update.BuildingId);
-            // A copy: the update belongs to the configuration and must not follow what the player does next.
+            // Copied, because the original belongs to the configuration and must not change.
             if (shown == null) OverridedBuildingAnimIndices.Add(new BuildingAnimIndex(update.BuildingId, update.AnimIndex));
             else shown.AnimIndex = update.AnimIndex;
         }

@@ -1,25 +1,25 @@
 namespace model.user;
 
-/// <summary>What the attribution service has been told.</summary>
+/// <summary>Data already reported to the attribution service.</summary>
 public sealed class UserAppsFlyerData
 {
-    /// <summary>0 or 1: each of these is reported once.</summary>
+    /// <summary>0 or 1, because each of these is reported only once.</summary>
     public int sendCountBankShow;
     public int sendCountBankOpen;
     public int sendCountBankMore;
 
-    /// <summary>The last day since the install that was reported.</summary>
+    /// <summary>The last reported day since the installation.</summary>
     public int lastSendLtValue = -1;
 
     public int sendCountSkip;
     public List<string> skippedScenarioId = [];
     public AppsFlyerAttribution attribution = new();
 
-    /// <summary>Events in JSON that the service has not confirmed yet, by id.</summary>
+    /// <summary>Events as JSON by id, which the service has not confirmed yet.</summary>
     public Dictionary<int, string> events = [];
 }
 
-/// <summary>Where the install came from, under the service's own names.</summary>
+/// <summary>The source of the installation, with the service's own names.</summary>
 public sealed class AppsFlyerAttribution
 {
     public string? adgroup_id;

@@ -8,7 +8,7 @@ public abstract class UserBoosterData : BaseTimeModel
 {
     int _value;
 
-    /// <summary>Booster, count before and after; the stock still holds the old count.</summary>
+    /// <summary>Raised with the booster and its number before and after. At that time, the stock still has the old number.</summary>
     public event Action<TYPE, int, int>? ValueChanged;
 
     public TYPE type;
@@ -24,7 +24,7 @@ public abstract class UserBoosterData : BaseTimeModel
         }
     }
 
-    /// <summary>It costs nothing for now.</summary>
+    /// <summary>Whether it is currently free.</summary>
     public bool IsInfinite() => EndlessTimer >= systemModel.ServerTime;
 
     protected void AnnounceValue() => ValueChanged?.Invoke(type, value, value);

@@ -1,11 +1,11 @@
 namespace model.user;
 
-/// <summary>The player's streak of days with a bonus.</summary>
+/// <summary>The player's consecutive days with a bonus.</summary>
 public sealed class UserDailyBonusData
 {
     public int lastPlayDay;
 
-    /// <summary>Bonuses claimed in the current streak.</summary>
+    /// <summary>Number of bonuses claimed in a row.</summary>
     public int lastBonusDay;
 
     public bool isReceivedFirst;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>What the state itself announces. Every change is saved.</summary>
+/// <summary>Events of the whole state. Every change is saved.</summary>
 partial class UserData
 {
     string? _currentLanguage;
@@ -12,13 +12,13 @@ partial class UserData
     public event Action? Change;
     public event Action<string?>? LanguageChange;
 
-    /// <summary>Raised with the id of a territory when its last building stands.</summary>
+    /// <summary>Raised with the id of a territory when it is complete.</summary>
     public event Action<string>? LocationCompleted;
 
     public event Action<bool>? NotificationEnableChange;
     public event Action<bool>? VibrationEnableChange;
 
-    /// <summary>The value before and after, at every assignment.</summary>
+    /// <summary>Raised with the value before and after, at every assignment.</summary>
     public event Action<int, int>? MaxCompletedMatch3LevelChanged;
 
     /// <summary>The code of the chosen language.</summary>
@@ -34,7 +34,7 @@ partial class UserData
         }
     }
 
-    /// <summary>The highest completed level of the main series. It stands first in the text: of one that breaks off, the beginning can still be read.</summary>
+    /// <summary>The highest completed level of the main series. It comes first in the text, so that it can be read even if the end is missing.</summary>
     [JsonProperty(Order = -2)]
     public int MaxCompletedMatch3Level
     {
@@ -68,10 +68,10 @@ partial class UserData
         Change?.Invoke();
     }
 
-    /// <summary>The last quest of a territory is done.</summary>
+    /// <summary>Reports that the last quest of a territory is complete.</summary>
     public void CompleteLocation(string territory) => LocationCompleted?.Invoke(territory);
 
-    /// <summary>Binds the records to the configuration now loaded, and sets the sound as the player left it.</summary>
+    /// <summary>Connects the records with the loaded configuration, and restores the sound settings.</summary>
     public async Task Update(IMiniGameFiles files)
     {
         quests.Update();

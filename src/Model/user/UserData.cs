@@ -8,24 +8,23 @@ using Newtonsoft.Json;
 namespace model.user;
 
 /// <summary>
-/// Everything the game remembers about its player: a tree of records, each feature's its own, stored and exchanged as
-/// one JSON document. Read and changed on the main thread only.
+/// Everything the game remembers about its player: a tree of records, stored and exchanged as one JSON document. Used on the main thread only.
 /// </summary>
 public sealed partial class UserData
 {
-    /// <summary>The preference that holds the chosen language.</summary>
+    /// <summary>The preference for the chosen language.</summary>
     public const string LanguagePrefName = "Language";
 
     public UserStarsData stars = new();
     public UserMoneyData money = new();
     public long openedLevelTime;
 
-    /// <summary>The lives of an old state, until they are carried over into <see cref="additionalLives"/>.</summary>
+    /// <summary>Lives in the old format, until they are converted into <see cref="additionalLives"/>.</summary>
     public LifeData? life;
 
     public QuestData quests = new();
 
-    /// <summary>Made by the first loader of content packs.</summary>
+    /// <summary>Created by the first loader of content packs.</summary>
     public ExpansionsData? expansionsData;
 
     public List<string> completedTutorials = [];
@@ -35,10 +34,10 @@ public sealed partial class UserData
     public bool isActiveSFX;
     public bool isActiveVibration = true;
 
-    /// <summary>The application that last made or rebuilt the state.</summary>
+    /// <summary>The version of the application that created or last rebuilt the state.</summary>
     public int version;
 
-    /// <summary>Written by an older application: the state has to be rebuilt.</summary>
+    /// <summary>Whether an older application wrote the state, so that it must be rebuilt.</summary>
     public bool stateNeedValidate;
 
     public GuiState? guiState;
@@ -50,14 +49,14 @@ public sealed partial class UserData
 
     public ADState adStateV2 = new();
 
-    /// <summary>The accepted time zone, and the one that may follow it.</summary>
+    /// <summary>The accepted time zone, and the one that may replace it.</summary>
     public UserTimeZoneCheck? userTimeOffset;
     public UserTimeZoneCheck? tempUserTimeOffset;
     public List<UserTimeZoneCheck>? userTimeZoneOffset;
 
     public long lastRateUsCheck;
 
-    /// <summary>The state was rebuilt for this application.</summary>
+    /// <summary>Whether the state has been rebuilt for this application.</summary>
     public bool stateValidated;
 
     public WorldState worldState = new();
@@ -69,15 +68,15 @@ public sealed partial class UserData
     public UserProfile userProfile = new();
     public bool rateUsWasShown;
 
-    /// <summary>A new player's state that has not received its start money.</summary>
+    /// <summary>Whether this is a new player's state without its initial money.</summary>
     public bool raw;
 
-    /// <summary>Device clock in Unix seconds at the last write.</summary>
+    /// <summary>Device time of the last save, in Unix seconds.</summary>
     public long saveTime;
 
     public int saveId;
 
-    /// <summary>Bubbles of the world that the player has seen.</summary>
+    /// <summary>Speech bubbles in the town that the player has seen.</summary>
     public List<string> shownBubbles = [];
 
     public int ContentVersion;
@@ -87,15 +86,15 @@ public sealed partial class UserData
     public bool needShowNotificationWindow;
     public bool clansActive;
 
-    /// <summary>Purchases that were started and are not settled, the oldest first.</summary>
+    /// <summary>Purchases in progress, oldest first.</summary>
     public List<BankGoods> processedPurchase = [];
 
-    /// <summary>Purchases that were granted and that the store does not know of yet.</summary>
+    /// <summary>Completed purchases that must still be confirmed to the store.</summary>
     public List<string> notConsumedTokens = [];
 
     public AdditionalLivesData additionalLives = new();
 
-    /// <summary>Made when the world is first shown.</summary>
+    /// <summary>Created when the world is first shown.</summary>
     public UserGameData? gameData;
 
     public LevelCapData levelCapData = new();
@@ -106,7 +105,7 @@ public sealed partial class UserData
     /// <summary>Moves bought for the next level.</summary>
     public int restoredMovesCount;
 
-    /// <summary>Null while the player is in no clan.</summary>
+    /// <summary>Null for a player without a clan.</summary>
     public ClansData? clansData;
 
     public UserLevelDifficultData userLevelDifficultData = new();
@@ -120,18 +119,18 @@ public sealed partial class UserData
     public BattlePassData battlePassData = new();
     public MetaMechanicData metaMechanicData = new();
 
-    /// <summary>Made with the first questionnaire.</summary>
+    /// <summary>Created with the first questionnaire.</summary>
     public QuestionaryData? questionaryData;
 
     public UserDailyBonusData dailyBonusData = new();
     public UserGlobalRuntimeData userGlobalRuntimeData = new();
 
-    /// <summary>The level being played.</summary>
+    /// <summary>The current level.</summary>
     [JsonIgnore] public LevelData? LevelData;
 
-    /// <summary>Difficulty of the level won last.</summary>
+    /// <summary>Difficulty of the last won level.</summary>
     [JsonIgnore] public int PreviousLevelDifficult;
 
-    /// <summary>The state was rebuilt in this run.</summary>
+    /// <summary>Whether the state was rebuilt in this run.</summary>
     [JsonIgnore] public bool UpdatedFromOldVersion;
 }

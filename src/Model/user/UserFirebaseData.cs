@@ -1,11 +1,11 @@
 namespace model.user;
 
-/// <summary>What the analytics service has been told.</summary>
+/// <summary>Data already reported to the analytics service.</summary>
 public sealed class UserFirebaseData
 {
-    /// <summary>The last day since the install that was reported.</summary>
+    /// <summary>The last reported day since the installation.</summary>
     public int lastSendLtValue = -1;
 
-    /// <summary>The totals paid that were reported, each once.</summary>
+    /// <summary>Reported payment totals. Each is reported once.</summary>
     public List<int> sentRevenueValues = [];
 }

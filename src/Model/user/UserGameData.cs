@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 namespace model.user;
 
 /// <summary>
-/// The series from which the next level comes: the main one, whose progress the player's state keeps, or that of an
-/// event or a daily feature while the player is in it.
+/// The series that provides the next level: the main one, whose progress is part of the player's state, or that of an event or daily feature while
+/// the player is in it.
 /// </summary>
 public sealed class UserGameData
 {
-    /// <summary>Stands for "as in the main series".</summary>
+    /// <summary>Stands for the value of the main series.</summary>
     const int Main = -1;
 
     int _maxCompletedMatch3Level = Main;
@@ -17,15 +17,15 @@ public sealed class UserGameData
     int _levelAttempts = Main;
     ICustomUserGameData? _custom;
 
-    /// <summary>The running game, which puts itself here.</summary>
+    /// <summary>The running game. Set by the game itself.</summary>
     public static IGameRoot System { get; set; } = null!;
 
-    /// <summary>The value before and after.</summary>
+    /// <summary>Raised with the value before and after.</summary>
     public event Action<int, int>? MaxCompletedMatch3LevelChanged;
 
     public event Action<int>? LevelAttemptsChanged;
 
-    /// <summary>Follows the number in the names of the levels; empty for the main series.</summary>
+    /// <summary>The suffix in the names of the levels, after the number; empty for the main series.</summary>
     public string LevelPrefix { get; set; } = "";
 
     [JsonIgnore]
@@ -68,24 +68,24 @@ public sealed class UserGameData
 
     public ICustomUserGameData? GetCurrentCustomGameData() => _custom;
 
-    /// <summary>A step of the challenge.</summary>
+    /// <summary>Whether the series is a challenge.</summary>
     public bool IsChallenge() => CheckPrefix("challenge_");
 
-    /// <summary>A level of the competition that follows the last one.</summary>
+    /// <summary>Whether the series is the competition after the last level.</summary>
     public bool IsLevelCap() => IsCustomLevel() && CheckPrefix(System.SystemModel.LevelCapModel.PseudoPostfix);
 
     public bool CheckPrefix(string? prefix) => LevelPrefix == prefix;
 
     public bool ContainsPrefix(string text) => LevelPrefix.Contains(text, StringComparison.Ordinal);
 
-    /// <summary>The last level of a series repeats.</summary>
+    /// <summary>Returns the next level. The last one of a series is repeated.</summary>
     public int GetNextLevelIdent() => _custom?.GetNextLevelIdent() ?? Math.Min(MaxCompletedMatch3Level + 1, Quantity);
 
     public int GetNextLevel() => _custom?.GetNextLevel() ?? GetNextLevelIdent();
 
     public string GetLevelName() => _custom?.GetLevelName() ?? $"{GetNextLevelIdent()}{LevelPrefix}";
 
-    /// <summary>Turns to another series; a value of -1 is that of the main one.</summary>
+    /// <summary>Switches to another series. A value of -1 is taken from the main one.</summary>
     public void SetData(string levelPrefix, int quantity, int maxCompletedMatch3Level, int levelAttempts)
     {
         Report(nameof(SetData), levelPrefix, quantity, maxCompletedMatch3Level, levelAttempts);
@@ -94,7 +94,7 @@ public sealed class UserGameData
         (_quantity, _maxCompletedMatch3Level, _levelAttempts) = (quantity, maxCompletedMatch3Level, levelAttempts);
     }
 
-    /// <summary>Turns to a series that keeps its own progress.</summary>
+    /// <summary>Switches to a series that keeps its own progress.</summary>
     public void SetCustom(string levelPrefix, ICustomUserGameData series)
     {
         Report(nameof(SetCustom), levelPrefix, series.Quantity, series.MaxCompletedMatch3Level, series.LevelAttempt);
@@ -103,7 +103,7 @@ public sealed class UserGameData
         LevelPrefix = levelPrefix;
     }
 
-    /// <summary>Turns back to the main series.</summary>
+    /// <summary>Returns to the main series.</summary>
     public void Reset()
     {
         _custom?.ResetGameData();

@@ -1,9 +1,9 @@
 namespace model.user;
 
-/// <summary>What the difficulty help knows of the player's last levels.</summary>
+/// <summary>The difficulty help's data about the player's last levels.</summary>
 public sealed class UserGlobalRuntimeData
 {
-    /// <summary>Still set at a start, it tells of a level left unfinished, which counts as lost.</summary>
+    /// <summary>Whether a level is being played. If it is still set at a start, that level was abandoned and counts as lost.</summary>
     public bool levelIsOpened;
 
     public int completedLevelsWithoutLoose;

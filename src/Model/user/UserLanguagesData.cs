@@ -3,7 +3,7 @@ namespace model.user;
 /// <summary>The language packs on the device.</summary>
 public sealed class UserLanguagesData
 {
-    /// <summary>The release for which they were last brought up to date.</summary>
+    /// <summary>The release for which they were last updated.</summary>
     public int LocaleVersion;
 
     public List<string> Languages = [];

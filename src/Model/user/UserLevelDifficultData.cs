@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>For how many more completed levels the difficulty help stays on.</summary>
+/// <summary>The number of levels for which the difficulty help stays active.</summary>
 public sealed class UserLevelDifficultData
 {
     public int helpForLevelCount;

@@ -4,8 +4,8 @@ using model.config;
 namespace model.user;
 
 /// <summary>
-/// The player's currencies. An amount changes at once and can be spent at once; what the counters show lags behind by
-/// the amounts held back until a reward has been presented or some time has passed.
+/// The player's currencies. Amounts change immediately and can be spent at once; the counters follow when a reward has been presented or a delay is
+/// over.
 /// </summary>
 public sealed class UserMoneyData
 {
@@ -13,7 +13,7 @@ public sealed class UserMoneyData
     public MoneyData hardSpent = new(MoneyData.Types.Hard, 0);
     public MoneyData hardReceived = new(MoneyData.Types.Hard, 0);
 
-    /// <summary>One account for each further currency.</summary>
+    /// <summary>One account for each additional currency.</summary>
     public List<SoftData> softData = [];
 
     readonly Dictionary<MoneyData.Types, SoftData> _accounts = [];
@@ -22,10 +22,10 @@ public sealed class UserMoneyData
 
     public UserMoneyData() => OpenAccounts();
 
-    /// <summary>Currency, amount before and after.</summary>
+    /// <summary>Raised with the currency, and the amount before and after.</summary>
     public event Action<MoneyData.Types, int, int>? MoneyAmountChanged;
 
-    /// <summary>The same for the shown amount; other holds may run, so displays read <see cref="GetViewValue"/>.</summary>
+    /// <summary>The same for the displayed amount. Other changes may still be held back, so displays should read <see cref="GetViewValue"/>.</summary>
     public event Action<MoneyData.Types, int, int>? ViewMoneyAmountChanged;
 
     public int GetValue(MoneyData.Types type) => GetMoneyDataBytType(type).Value;
@@ -43,7 +43,7 @@ public sealed class UserMoneyData
 
     public bool EnoughMoney(MoneyData price) => GetValue(price.type) >= price.Value;
 
-    /// <summary>With a source, the shown amount follows when that source is released.</summary>
+    /// <summary>The displayed amount changes when the source is released.</summary>
     public void Add(MoneyData money, RewardSource source)
     {
         Add(money);
@@ -56,7 +56,7 @@ public sealed class UserMoneyData
         held.Add(new MoneyDataDelay(money.type, money.Value));
     }
 
-    /// <summary>The shown amount follows after the given seconds.</summary>
+    /// <summary>The displayed amount changes after the given seconds.</summary>
     public void Add(MoneyData money, float delay)
     {
         Add(money);
@@ -64,7 +64,7 @@ public sealed class UserMoneyData
         else AnnounceAdded(money);
     }
 
-    /// <summary>False when the amount is too small, or the price no price.</summary>
+    /// <summary>Returns false if the amount is too small or the price is not positive.</summary>
     public bool SpendMoney(MoneyData price, float delay)
     {
         if (price.Value < 0 || !EnoughMoney(price)) return false;
@@ -77,7 +77,7 @@ public sealed class UserMoneyData
         return true;
     }
 
-    /// <summary>After the given seconds, shows everything that is held back under the source by then.</summary>
+    /// <summary>Shows everything that is held back for the source after the given seconds.</summary>
     public async Task ReleaseDelayedMoney(RewardSource source, float delay)
     {
         if (!_delaysById.ContainsKey(source)) return;
@@ -86,7 +86,7 @@ public sealed class UserMoneyData
         foreach (var released in held) AnnounceRelease(released);
     }
 
-    /// <summary>Closes the account of a currency.</summary>
+    /// <summary>Removes the account of a currency.</summary>
     public void RemoveMoney(MoneyData.Types type)
     {
         _accounts.Remove(type);

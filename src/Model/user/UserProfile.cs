@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The player as others see him: name, picture, frames, linked accounts and achievements.</summary>
+/// <summary>The player's public profile: name, picture, frames, linked accounts and achievements.</summary>
 public sealed class UserProfile : BaseData
 {
     public const string DEFAULT_USER_NAME = "Player";
 
-    /// <summary>Raised with the new name when the player has changed it.</summary>
+    /// <summary>Raised when the player has changed the name.</summary>
     public event Action<string?>? NameChange;
 
     public event Action? FrameChange;
@@ -16,27 +16,27 @@ public sealed class UserProfile : BaseData
     /// <summary>Identifies the state on the game server.</summary>
     public string? deviceId;
 
-    /// <summary>A linked account from before there was <see cref="ServicesData"/>.</summary>
+    /// <summary>A linked account in the format before <see cref="ServicesData"/>.</summary>
     public string? facebookUserId;
 
     public ServicesData ServicesData = new();
 
-    /// <summary>Pictures as old states keep them.</summary>
+    /// <summary>Pictures in the old format.</summary>
     public List<ProfileIconData> profileIcons = [];
 
-    /// <summary>What the player has made of the stickers of the clan chat.</summary>
+    /// <summary>The player's use of the stickers in the clan chat.</summary>
     public List<ClanStickerModel> stickers = [];
 
-    /// <summary>The pictures that the player may choose.</summary>
+    /// <summary>The pictures that the player can choose.</summary>
     public List<string> openIcons = [];
 
-    /// <summary>Those of them not looked at yet.</summary>
+    /// <summary>Available pictures that the player has not looked at yet.</summary>
     public List<string> newIcons = [];
 
-    /// <summary>The state has been matched with a linked account, which is rewarded once.</summary>
+    /// <summary>Whether the state has been matched with a linked account, which is rewarded once.</summary>
     public bool authed;
 
-    /// <summary>The player has entered a name.</summary>
+    /// <summary>Whether the player has entered a name.</summary>
     public bool profileSetup;
 
     public int FirstAttemptLevels;
@@ -50,7 +50,7 @@ public sealed class UserProfile : BaseData
     public Dictionary<ServerEventType, ServerEventProfileData> ServerEventsData = [];
     public string? CountryCode;
 
-    /// <summary>The links whose reward was taken.</summary>
+    /// <summary>Links whose reward has been claimed.</summary>
     public List<string> SocialRewardsGet = [];
 
     [JsonProperty] Dictionary<UserFrameReason, UserFrame> _frameValues = [];
@@ -100,7 +100,7 @@ public sealed class UserProfile : BaseData
 
     public void ServerEventNotWin(ServerEventType type) => GetWins(type).WinStreakCount = 0;
 
-    /// <summary>A reason that has a frame keeps it.</summary>
+    /// <summary>Adds a frame. An existing frame for the same reason is kept.</summary>
     public void AddUserFrame(UserFrameReason reason, UserFrame frame)
     {
         _frameValues.TryAdd(reason, frame);

@@ -3,12 +3,12 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>A purchase as old states list it.</summary>
+/// <summary>A purchase in the old format.</summary>
 public sealed class UserPurchaseData
 {
     [JsonIgnore] public BankGoods? goods;
 
-    /// <summary>When it was bought, by the server's clock.</summary>
+    /// <summary>Server time of the purchase.</summary>
     public long serverTime;
 
     public string? deviceTime;

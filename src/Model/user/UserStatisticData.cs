@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.user;
 
-/// <summary>The player as the statistics know him: how much and how often he played and paid.</summary>
+/// <summary>Statistics about the player: how much and how often they have played and paid.</summary>
 public sealed class UserStatisticData : BaseModel
 {
     public event Action? NewPurchase;
@@ -11,15 +11,15 @@ public sealed class UserStatisticData : BaseModel
     public string userId = "";
     public int installVersion;
 
-    /// <summary>Device clock in Unix seconds; 0 until the first start has been counted.</summary>
+    /// <summary>Device time in Unix seconds; 0 until the first start has been counted.</summary>
     public long installTime;
 
-    /// <summary>Everything ever paid, in price points.</summary>
+    /// <summary>Total payments in price points.</summary>
     public long ltv;
 
     public int transactions;
 
-    /// <summary>How often hard currency was spent.</summary>
+    /// <summary>Number of times that coins were spent.</summary>
     public int transactionHard;
 
     public float averagePurchaseValue;
@@ -27,7 +27,7 @@ public sealed class UserStatisticData : BaseModel
     public int maxPurchaseValueCount;
     public int lastPurchaseMoneyRewardValue;
 
-    /// <summary>When the player bought something last, by the server's clock.</summary>
+    /// <summary>Server time of the last purchase.</summary>
     public long lastPurchaseTime;
 
     /// <summary>Number of purchases by price.</summary>
@@ -40,19 +40,19 @@ public sealed class UserStatisticData : BaseModel
     public UserFirebaseData firebaseData = new();
     public int notificationSendCount;
 
-    /// <summary>Purchases of old states, which the statistics above have replaced.</summary>
+    /// <summary>Purchases in the old format, which the statistics above have replaced.</summary>
     public List<UserPurchaseData> purchases = [];
 
     /// <summary>Device clock in Unix seconds.</summary>
     public long lastActivityTime;
 
-    /// <summary>Days count from the install.</summary>
+    /// <summary>Days are counted from the installation.</summary>
     public int lastEnterDay;
 
     public int enterDayCountWithoutPurchase;
     public int lastPurchaseDay;
 
-    /// <summary>Days with purchases below the highest price since the last one at that price.</summary>
+    /// <summary>Number of days with purchases below the highest price, since the last one at that price.</summary>
     public int purchaseDayCountWithoutMaxValuePurchase;
 
     public int GetMaxPurchaseValue() => maxPurchaseValue;
@@ -62,7 +62,7 @@ public sealed class UserStatisticData : BaseModel
 
     public bool IsUserId(string? id) => id == userId;
 
-    /// <summary>Whole days since the install.</summary>
+    /// <summary>Returns whole days since the installation.</summary>
     public int GetLifeTimeInDay()
     {
         if (installTime <= 0) return 0;
@@ -92,7 +92,7 @@ public sealed class UserStatisticData : BaseModel
         NewPurchase?.Invoke();
     }
 
-    /// <summary>Makes the statistics of the purchases that an old state lists, and forgets the list.</summary>
+    /// <summary>Converts the purchases of an old state into statistics, and deletes the list.</summary>
     public void ConvertPurchases()
     {
         if (purchases.Count == 0) return;
@@ -101,7 +101,7 @@ public sealed class UserStatisticData : BaseModel
         maxPurchaseValue = prices.DefaultIfEmpty().Max();
         maxPurchaseValueCount = prices.Count(price => price == maxPurchaseValue);
         pricesCount = prices.CountBy(static price => price).ToDictionary();
-        // Back to the last purchase that brought coins.
+        // Finds the last purchase that included coins.
         int withCoins = purchases.FindLastIndex(static purchase => GetMoney(purchase) != null);
         lastPurchaseMoneyRewardValue = withCoins < 0 ? 0 : GetMoney(purchases[withCoins])!.Value;
         lastPurchaseTime = purchases.Skip(withCoins).LastOrDefault(static purchase => purchase.serverTime != 0)?.serverTime ?? 0;
@@ -110,11 +110,11 @@ public sealed class UserStatisticData : BaseModel
         static MoneyRewardItem? GetMoney(UserPurchaseData purchase) => purchase.goods?.RewardModel?.GetRewardByType<MoneyRewardItem>(RewardType.money);
     }
 
-    /// <summary>The price bought most often, the higher one of equals; 0 without purchases.</summary>
+    /// <summary>Returns the most frequent price, the highest of several; 0 without purchases.</summary>
     public int GetMaxUsualStatisticPrice() =>
         pricesCount.OrderByDescending(entry => entry.Value).ThenByDescending(entry => entry.Key).FirstOrDefault().Key;
 
-    /// <summary>Milliseconds since the last purchase, or since the install.</summary>
+    /// <summary>Returns milliseconds since the last purchase, or since the installation.</summary>
     public long GetNonPayingPeriod()
     {
         var since = lastPurchaseTime > 0 ? lastPurchaseTime : installTime * 1000;

@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>A time zone in which the device was seen.</summary>
+/// <summary>A time zone that the device has reported.</summary>
 public sealed class UserTimeZoneCheck
 {
     /// <summary>Offset from UTC in milliseconds.</summary>
@@ -9,12 +9,12 @@ public sealed class UserTimeZoneCheck
     /// <summary>Server time of the check.</summary>
     public long TimeCheckMark;
 
-    /// <summary>Five days: who only travels keeps the days of home.</summary>
+    /// <summary>Five days, so that travellers keep the time zone of their home.</summary>
     const long TimeForChangeTimeZone = 432_000_000;
 
     const long Hour = 3_600_000;
 
-    /// <summary>A new player lives where the computer is. Another zone counts once it has been seen for long enough.</summary>
+    /// <summary>A new player gets the computer's time zone. A different one is accepted after it has been used long enough.</summary>
     public static void Update(UserData user, long zone, long now)
     {
         bool isNew = user.userTimeOffset == null || user.tempUserTimeOffset == null || IsCut(user.userTimeOffset.TimeZone, zone);
@@ -25,6 +25,6 @@ public sealed class UserTimeZoneCheck
         if (candidate.TimeZone != zone && (isNew || accepted.TimeZone != zone)) (candidate.TimeZone, candidate.TimeCheckMark) = (zone, now);
     }
 
-    /// <summary>Earlier versions left out the minutes of a zone such as that of India: the player has not moved.</summary>
+    /// <summary>Earlier versions ignored the minutes of time zones such as India's, so this is no move.</summary>
     static bool IsCut(long accepted, long zone) => zone % Hour != 0 && accepted == zone / Hour * Hour;
 }

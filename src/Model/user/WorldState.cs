@@ -4,22 +4,22 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>Where the player is in the chain of territories, and how each one entered looks.</summary>
+/// <summary>The player's position in the chain of territories, and the state of each one.</summary>
 public sealed class WorldState : BaseModel
 {
-    /// <summary>A territory was entered for the first time.</summary>
+    /// <summary>Raised when a territory is entered for the first time.</summary>
     public event Action? UnlockNewLocation;
 
-    /// <summary>Chosen looks by building, while a state of an older version is carried over.</summary>
+    /// <summary>Chosen looks by building, while a state of an older version is converted.</summary>
     [JsonIgnore] public Dictionary<string, int> SelectedIndexes = [];
 
     public List<TerritoryState> TerritoryStates = [];
     public string? CurrentTerritoryID;
 
-    /// <summary>The territory for which the territories window was last opened.</summary>
+    /// <summary>The territory for which the window of territories was last opened.</summary>
     [JsonIgnore] public string? TerritoryWindowId;
 
-    /// <summary>The next territory while its content is still to come.</summary>
+    /// <summary>The next territory, while its content is being downloaded.</summary>
     public string? WaitingNextLoc;
 
     public string? LastTerritoryCardAnim;
@@ -39,7 +39,7 @@ public sealed class WorldState : BaseModel
         return entered;
     }
 
-    /// <summary>A newer game has places that this one does not know. Whoever comes back from there is in the last one that it does.</summary>
+    /// <summary>A newer game may have territories that this one does not know. The player is then moved to the last known one.</summary>
     public void Update()
     {
         if (IsKnown(CurrentTerritoryID)) return;
@@ -53,7 +53,7 @@ public sealed class WorldState : BaseModel
 
     public bool NextTerritoryExist() => NextTerritoryID() != "";
 
-    /// <summary>Empty for the last territory.</summary>
+    /// <summary>Returns an empty text for the last territory.</summary>
     public string NextTerritoryID() => systemModel.WorldModel.GetTerritoryByID(CurrentTerritoryID)?.NextTerritoryID ?? "";
 
     [OnDeserialized]

@@ -8,7 +8,7 @@ public sealed class GamefieldBoosterModel : IPurchasable
 {
     [Key(0)] public TYPE type;
 
-    /// <summary>Boosters that one purchase gives.</summary>
+    /// <summary>Number of boosters per purchase.</summary>
     [Key(1)] public int amountInPack;
 
     /// <summary>The first level in which it can be used.</summary>
@@ -16,7 +16,7 @@ public sealed class GamefieldBoosterModel : IPurchasable
 
     [Key(3)] public MoneyData price = new();
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>Its name in statistics.</summary>
     [Key(4)] public string itemType = "";
 
     [Key(5)] public string titleKey = "";

@@ -11,7 +11,7 @@ public sealed class StartBoosterModel : IPurchasable
     /// <summary>What it puts on the board.</summary>
     [Key(1)] public List<StartBoosterGenerateModel> generate = [];
 
-    /// <summary>Boosters that one purchase gives.</summary>
+    /// <summary>Number of boosters per purchase.</summary>
     [Key(2)] public int amountInPack;
 
     /// <summary>The first level for which it can be chosen.</summary>
@@ -19,7 +19,7 @@ public sealed class StartBoosterModel : IPurchasable
 
     [Key(4)] public MoneyData price = new();
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>Its name in statistics.</summary>
     [Key(5)] public string itemType = "";
 
     [Key(6)] public string titleKey = "";

@@ -1,6 +1,6 @@
 namespace model.content.boosters;
 
-/// <summary>The kind of a booster, shared by the boosters used on the board and those placed before a level.</summary>
+/// <summary>The kinds of boosters: those used on the board, and those placed before a level.</summary>
 public enum TYPE
 {
     NONE = 0,

@@ -2,6 +2,6 @@ using MessagePack;
 
 namespace model.content.diary;
 
-/// <summary>The diary itself says nothing: its entries stand on their own.</summary>
+/// <summary>The diary itself has no data; its entries are separate records.</summary>
 [MessagePackObject]
 public sealed class DiaryModel;

@@ -8,19 +8,19 @@ namespace model.events.hub;
 /// <summary>The player's record of a hub event.</summary>
 public interface IActiveHubEvent : IActiveEvent
 {
-    /// <summary>Null while the configuration has not been found.</summary>
+    /// <summary>Returns null until the configuration has been found.</summary>
     BaseHubEventModel? GetProto();
 
     T? GetProto<T>() where T : BaseHubEventModel;
 
-    /// <summary>Null after the last one.</summary>
+    /// <summary>Returns the current stage; null after the last one.</summary>
     HubEventStage? GetStage();
 
     T? GetStage<T>() where T : HubEventStage;
     int GetStageIndex();
     int GetUnlockedStageIndex();
 
-    /// <summary>The player may play that stage, or has played it.</summary>
+    /// <summary>Whether the player may play the stage, or has already played it.</summary>
     bool IsUnlocked(string stageId);
 
     bool IsNew();
@@ -31,24 +31,24 @@ public interface IActiveHubEvent : IActiveEvent
 public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IActiveHubEvent, IContainsEventIdRewardItem
     where TModel : BaseHubEventModel where TStage : HubEventStage
 {
-    /// <summary>Tells which record this is.</summary>
+    /// <summary>The kind of event, which determines the type of this record.</summary>
     public HubEventType eventType;
 
     public int stageIndex;
 
-    /// <summary>The last one that the player may play; -1 for none.</summary>
+    /// <summary>Index of the last unlocked stage; -1 for none.</summary>
     public int unlockedStageIndex = -1;
 
-    /// <summary>The player has not entered the stage yet.</summary>
+    /// <summary>Whether the player has not yet entered the stage.</summary>
     public bool isNew = true;
 
-    /// <summary>When the player last looked at the event in the hub.</summary>
+    /// <summary>When the player last viewed the event in the hub.</summary>
     public long lastActivity;
 
     /// <summary>Attempts at the current level of the event.</summary>
     public int levelAttempts;
 
-    /// <summary>What won levels have brought, and is not spent.</summary>
+    /// <summary>Items from won levels that have not been spent.</summary>
     public int itemCount;
 
     /// <summary>Counted from 1; 0 for none.</summary>
@@ -77,7 +77,7 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
 
     public override bool Update() => (Proto = systemModel.HubEventsModel.GetProto<TModel>(id)) != null;
 
-    /// <summary>Goes on to the next stage, which waits until it is unlocked.</summary>
+    /// <summary>Moves on to the next stage, which must still be unlocked.</summary>
     public override void Reset()
     {
         isPaused = true;
@@ -90,7 +90,7 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
 
     public override bool IsSwitchedOn() => Proto is { IsAvailable: true };
 
-    /// <summary>Unlocks a stage, and those before it.</summary>
+    /// <summary>Unlocks a stage and all previous ones.</summary>
     /// <param name="packId">The stage's id.</param>
     public void Process(string packId) =>
         unlockedStageIndex = Math.Max(unlockedStageIndex, Proto?.Stages.FindIndex(stage => stage.Id == packId) ?? -1);

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.events.hub;
 
-/// <summary>What the dishes that are left over are worth.</summary>
+/// <summary>The value of leftover food.</summary>
 [MessagePackObject]
 public sealed class FoodEventConvertModel
 {
@@ -12,14 +12,14 @@ public sealed class FoodEventConvertModel
     [Key(2)] public float Divider;
     [Key(3)] public float Rounder;
 
-    /// <summary>By the number of dishes that has to be passed.</summary>
+    /// <summary>The rewards by the number of dishes that must be exceeded.</summary>
     [Key(4)] public Dictionary<int, RewardModel> RewardsByItemCount = [];
 
     public List<IReward> GetRewardsByItemCount(int count) =>
         [.. RewardsByItemCount.Where(entry => entry.Key < count).SelectMany(static entry => entry.Value.rewards)];
 }
 
-/// <summary>What somebody says while a dish is not ready.</summary>
+/// <summary>A remark about a dish that is not ready.</summary>
 [MessagePackObject]
 public sealed class NonCompleteBubble
 {

@@ -9,7 +9,7 @@ public sealed class FoodEventData : ActiveHubEventBase<FoodEventModel, FoodEvent
     public ExternalQuestData externalQuests = new();
     public TerritoryState territoryState = new();
 
-    /// <summary>In the stage's own levels.</summary>
+    /// <summary>Within the levels of this stage.</summary>
     public int maxCompletedLevels;
 
     public FoodEventData() { }
@@ -35,7 +35,7 @@ public sealed class FoodEventData : ActiveHubEventBase<FoodEventModel, FoodEvent
         OpenBuildings();
     }
 
-    /// <summary>What stands in the place is not stored: it follows from the completed tasks.</summary>
+    /// <summary>Which buildings stand is not stored, but derived from the completed tasks.</summary>
     void OpenBuildings()
     {
         territoryState.OpenedBuildings = [.. Stage?.TerritoryModel?.StartBuildings ?? []];

@@ -4,11 +4,11 @@ using model.content;
 
 namespace model.events.hub;
 
-/// <summary>A place is restored with the food that won levels bring.</summary>
+/// <summary>An event in which food from won levels restores a place.</summary>
 [MessagePackObject]
 public sealed class FoodEventModel : BaseHubEventModel;
 
-/// <summary>A place, its levels and its tasks.</summary>
+/// <summary>A place with its levels and tasks.</summary>
 [MessagePackObject]
 public sealed class FoodEventStage : HubEventStage, IBuildingsStorage
 {
@@ -16,19 +16,19 @@ public sealed class FoodEventStage : HubEventStage, IBuildingsStorage
     [Key(21)] public BaseTerritoryModel? TerritoryModel;
     [Key(23)] public int ItemCountByWin;
 
-    /// <summary>Food to begin with.</summary>
+    /// <summary>Initial amount of food.</summary>
     [Key(24)] public int DefaultItemCount;
 
     [Key(26)] public BubbleModel? StartBubble;
 
-    /// <summary>Follows the number in the names of the levels.</summary>
+    /// <summary>The suffix in the names of its levels, after the number.</summary>
     [Key(27)] public string LevelsPrefix = "";
 
     [Key(28)] public int LevelsCount;
 
     public BuildingModel? GetBuildingByID(string buildingID) => TerritoryModel?.AvailableBuildings.Find(building => building.ID == buildingID);
 
-    /// <summary>The food that all tasks take together.</summary>
+    /// <summary>Returns the total cost of all tasks.</summary>
     public int GetMaxCost() => QuestModel.Quests.Sum(quest => quest.GetCost());
 }
 

@@ -3,13 +3,13 @@ using model.content;
 
 namespace model.events.hub;
 
-/// <summary>What the card of an event shows in the hub.</summary>
+/// <summary>The data for an event's card in the hub.</summary>
 public sealed class HubData
 {
-    /// <summary>The id of the event that the card stands for.</summary>
+    /// <summary>The event's id.</summary>
     public string Id = "";
 
-    /// <summary>Of the episode that is to be played; empty after the last one.</summary>
+    /// <summary>The id of the current episode; empty after the last one.</summary>
     public string StageId = "";
 
     public HubEventType EventType;
@@ -17,52 +17,52 @@ public sealed class HubData
     public HubColor Color;
     public string Title = "";
 
-    /// <summary>Tells the player how things stand in the episode.</summary>
+    /// <summary>The state of the episode in words.</summary>
     public string Description = "";
 
     /// <summary>The name of the picture.</summary>
     public string Image = "";
 
-    /// <summary>The rewards on the way through the episode.</summary>
+    /// <summary>The rewards during the episode.</summary>
     public List<StageStepData> StageSteps = [];
 
     public List<EventStageData> EventStages = [];
 
-    /// <summary>Of the episode, in percent.</summary>
+    /// <summary>Progress of the episode in percent.</summary>
     public float Progress;
 
-    /// <summary>When the player last looked at the card. The latest comes first.</summary>
+    /// <summary>When the player last viewed the card. Cards are sorted by this, latest first.</summary>
     public long LastActivity;
 
-    /// <summary>The place of the episode, from 0.</summary>
+    /// <summary>Index of the episode.</summary>
     public int Stage;
 
-    /// <summary>Content that the episode needs.</summary>
+    /// <summary>The content groups of the episode.</summary>
     public List<ResourceGroup> PacksId = [];
 
     public int KeysNeeded;
     public int KeysAvailable;
 
-    /// <summary>Unlocks the episode for money; null for one that has to be earned.</summary>
+    /// <summary>The pack that unlocks the episode; null if it must be earned.</summary>
     public BankGoods? BankGoods;
 
-    /// <summary>Leads to the place of the event.</summary>
+    /// <summary>Opens the event's place.</summary>
     public required Action PlayAction;
 
-    /// <summary>The player has turned to the card.</summary>
+    /// <summary>Called when the player views the card.</summary>
     public required Action LastActivityAction;
 
-    /// <summary>Pays the keys; false when there are not enough.</summary>
+    /// <summary>Pays the keys. Returns false if there are not enough.</summary>
     public required Func<bool> UnlockAction;
 }
 
-/// <summary>What the player can do with an event.</summary>
+/// <summary>What the player can currently do with an event.</summary>
 public enum HubStatus
 {
     NotEnoughKeys = 0,
     CanBeUnlocked = 1,
 
-    /// <summary>Unlocked, and not yet entered.</summary>
+    /// <summary>Unlocked, but not yet entered.</summary>
     New = 2,
 
     Active = 3,
@@ -70,12 +70,12 @@ public enum HubStatus
     NeedToDownloadPacks = 5,
 }
 
-/// <summary>A reward on the way through an episode.</summary>
-/// <param name="Step">Its place among all steps, from 0.</param>
+/// <summary>A reward during an episode.</summary>
+/// <param name="Step">Index of the step.</param>
 public sealed record StageStepData(int Step, bool IsRewardReceived, RewardModel RewardModel);
 
 /// <summary>An episode in the list of a card.</summary>
-/// <param name="Image">The name of its picture; empty while it is a secret.</param>
+/// <param name="Image">Name of its picture; empty while it is secret.</param>
 /// <param name="Progress">In percent.</param>
 public sealed record EventStageData(string Name, string Image, string Description, HubStageStatus Status, float Progress);
 
@@ -83,7 +83,7 @@ public enum HubStageStatus
 {
     Active = 0,
 
-    /// <summary>The episode is the next one, and can be unlocked.</summary>
+    /// <summary>The next episode, which can be unlocked.</summary>
     Next = 1,
 
     Completed = 2,

@@ -5,12 +5,12 @@ using Newtonsoft.Json;
 
 namespace model.events.hub;
 
-/// <summary>What the stages of all hub events share. The kinds add their own.</summary>
+/// <summary>The common part of the stages of all hub events.</summary>
 [Union(0, typeof(FoodEventStage))]
 [Union(1, typeof(NarrativeEventStage))]
 public abstract class HubEventStage : BaseModel
 {
-    /// <summary>Rewards that unlock the stage call it by this.</summary>
+    /// <summary>The id by which rewards unlock the stage.</summary>
     [Key(0)] public string Id = "";
 
     [Key(1)] public EventConditions? Conditions;
@@ -21,31 +21,31 @@ public abstract class HubEventStage : BaseModel
     [Key(11)] public HubWindowModel? HubWindowModel;
     [Key(12)] public HubEventType Type;
 
-    /// <summary>Energy that a level costs.</summary>
+    /// <summary>Energy needed for a level.</summary>
     [Key(13)] public int EnergyCost;
 
     [Key(14)] public EventPacks? EventPacks;
 
-    /// <summary>Keys that unlock the stage.</summary>
+    /// <summary>Keys needed to unlock the stage.</summary>
     [Key(16)] public int KeyCost;
 
-    /// <summary>The pack that unlocks it for money, as the store calls it.</summary>
+    /// <summary>The store's product that unlocks it.</summary>
     [Key(17)] public string packId = "";
 
-    /// <summary>The pack itself, found when the stage begins.</summary>
+    /// <summary>The pack for that product. Set when the stage begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? BankGood;
 }
 
-/// <summary>How a stage looks on the event's card in the hub.</summary>
+/// <summary>The look of a stage on the event's card in the hub.</summary>
 [MessagePackObject]
 public sealed class HubWindowModel
 {
     [Key(0)] public string MainImage = "";
 
-    /// <summary>In the list of stages.</summary>
+    /// <summary>Picture for the list of stages.</summary>
     [Key(1)] public string StageImage = "";
 
-    /// <summary>The keys of the event's name, of what the player does in the stage, and of what has come of it.</summary>
+    /// <summary>Keys of the event's name, of a description of the stage, and of its result.</summary>
     [Key(2)] public string Name = "";
     [Key(3)] public string ActiveDescription = "";
     [Key(4)] public string InactiveDescription = "";

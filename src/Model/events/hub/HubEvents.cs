@@ -12,13 +12,13 @@ public sealed class HubEvents : BaseModel
 
     public HubKeysData keysData = new();
 
-    /// <summary>Keys that were paid for stages which are gone. The player gets them back with the next visit to the hub's world.</summary>
+    /// <summary>Keys paid for stages that no longer exist. The player gets them back on the next visit to the world.</summary>
     public int returnedKeys;
 
-    /// <summary>Until then, the hub is not announced again.</summary>
+    /// <summary>Time until which the hub is not announced again.</summary>
     public long announceCooldown;
 
-    /// <summary>Finds the configurations again after they were read anew. An event that is switched off is over.</summary>
+    /// <summary>Looks up the configurations again after they have been reloaded. Events that are switched off end.</summary>
     public void Update()
     {
         Active.FindConfigurations();
@@ -30,7 +30,7 @@ public sealed class HubEvents : BaseModel
         }
     }
 
-    /// <summary>A stage was paid for with keys or money and cannot be played.</summary>
+    /// <summary>Returns the price of a stage that was paid for and cannot be played.</summary>
     public void GiveBack(string stageId) =>
         returnedKeys += systemModel.HubEventsModel.Events.SelectMany(static model => model.Stages).FirstOrDefault(stage => stage.Id == stageId)?.KeyCost ?? 0;
 
@@ -41,7 +41,7 @@ public sealed class HubEvents : BaseModel
 /// <summary>The keys that unlock the stages of hub events.</summary>
 public sealed class HubKeysData : CounterData;
 
-/// <summary>Reads each record as its kind's.</summary>
+/// <summary>Reads each record as the type of its kind.</summary>
 public sealed class HubEventsDataConverter() : KindListConverter<IActiveHubEvent, HubEventType>("eventType")
 {
     protected override Type? FindType(HubEventType kind) => kind.GetRecords()?.Player;

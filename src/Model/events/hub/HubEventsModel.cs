@@ -13,11 +13,11 @@ public sealed class HubEventsModel
 
     [Key(1)] public HubBalanceModel Balance = new();
 
-    /// <summary>Null when the first event with the id is of another kind, too.</summary>
+    /// <summary>Returns null if the first event with the id is of another kind.</summary>
     public T? GetProto<T>(string id) where T : BaseHubEventModel => Events.Find(found => found.Id == id) as T;
 }
 
-/// <summary>When there is a hub.</summary>
+/// <summary>Conditions for the hub.</summary>
 [MessagePackObject]
 public sealed class HubBalanceModel
 {
@@ -25,7 +25,7 @@ public sealed class HubBalanceModel
     [Key(1)] public int HardLevelReward;
     [Key(2)] public int ExtraHardLevelReward;
 
-    /// <summary>The completed level from which it is there.</summary>
+    /// <summary>The completed level from which the hub exists.</summary>
     [Key(3)] public int AvailableAtLevel;
 
     [Key(4)] public int PreloadPacksLevel;
@@ -33,13 +33,13 @@ public sealed class HubBalanceModel
     /// <summary>Hours between two announcements.</summary>
     [Key(5)] public int CooldownInHours;
 
-    /// <summary>Content that has to be there.</summary>
+    /// <summary>Content that must be downloaded.</summary>
     [Key(6)] public List<ResourceGroup> PacksId = [];
 
     [Key(7)] public bool Available;
 }
 
-/// <summary>Reads each event as its kind's.</summary>
+/// <summary>Reads each event as the type of its kind.</summary>
 public sealed class HubEventModelsConverter() : KindListConverter<BaseHubEventModel, HubEventType>(nameof(BaseHubEventModel.Type))
 {
     protected override Type? FindType(HubEventType kind) => kind.GetRecords()?.Configuration;

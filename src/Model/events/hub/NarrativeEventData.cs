@@ -2,19 +2,19 @@ using model.scenario;
 
 namespace model.events.hub;
 
-/// <summary>How far the player has come in the story.</summary>
+/// <summary>The player's progress in a story.</summary>
 public sealed class NarrativeEventData : ActiveHubEventBase<NarrativeEventModel, NarrativeEventStage>
 {
-    /// <summary>In the stage's own levels.</summary>
+    /// <summary>Within the levels of this stage.</summary>
     public int completedLevelCount;
 
-    /// <summary>Steps of the stage that have been played.</summary>
+    /// <summary>Number of steps of this stage that have been played.</summary>
     public int completedScreenPlaysCount;
 
-    /// <summary>The last of them has been paid for, but the player has not seen it to its end.</summary>
+    /// <summary>Whether the last step has been paid for, but not watched to its end.</summary>
     public bool isPlaying;
 
-    /// <summary>How far the player has seen the story.</summary>
+    /// <summary>The part of the story that the player has seen.</summary>
     public StoryPlace seen;
 
     public NarrativeEventData() { }

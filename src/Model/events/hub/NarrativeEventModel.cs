@@ -3,26 +3,26 @@ using model.content;
 
 namespace model.events.hub;
 
-/// <summary>A story goes on with what won levels bring.</summary>
+/// <summary>An event in which items from won levels continue a story.</summary>
 [MessagePackObject]
 public sealed class NarrativeEventModel : BaseHubEventModel;
 
-/// <summary>An episode and its levels.</summary>
+/// <summary>An episode with its levels.</summary>
 [MessagePackObject]
 public sealed class NarrativeEventStage : HubEventStage
 {
-    /// <summary>Follows the number in the names of the levels.</summary>
+    /// <summary>The suffix in the names of its levels, after the number.</summary>
     [Key(21)] public string LevelsPrefix = "";
 
     [Key(22)] public int LevelsCount;
     [Key(23)] public List<NarrativeStepModel> Steps = [];
 
-    /// <summary>Items to begin with.</summary>
+    /// <summary>Initial number of items.</summary>
     [Key(24)] public int DefaultItemCount;
 
     [Key(25)] public int ItemCountByWin;
 
-    /// <summary>The last step stands for all after it.</summary>
+    /// <summary>Returns a step. Beyond the end, the last one is repeated.</summary>
     public NarrativeStepModel GetStepModel(int index) => Steps[Math.Min(index, Steps.Count - 1)];
 
     public NarrativeStepModel GetLastStepModel() => Steps[^1];
@@ -37,7 +37,7 @@ public sealed class NarrativeStepModel
     [Key(1)] public string LevelKey = "";
     [Key(2)] public RewardModel? RewardModel;
 
-    /// <summary>The dialogue that it plays.</summary>
+    /// <summary>The id of its dialogue.</summary>
     [Key(3)] public string ScreenplayKey = "";
 
     [Key(5)] public int Cost;

@@ -9,21 +9,21 @@ public interface IActiveLocalEvent : IActiveEvent
 {
     T? GetProto<T>() where T : BaseLocalEventModel;
 
-    /// <summary>Null while the configuration has not been found.</summary>
+    /// <summary>Returns null until the configuration has been found.</summary>
     BaseLocalEventModel? GetProto();
 
-    /// <summary>When the run began.</summary>
+    /// <summary>Returns the start time of the run.</summary>
     long GetActivationDateTime();
 
     void SetActivationDateTime(long timestamp);
 
-    /// <summary>When the next run may begin; -1 when nothing holds it back.</summary>
+    /// <summary>Returns the earliest start of the next run; -1 if there is no waiting time.</summary>
     long GetCooldownTimestamp();
 
     void SetCooldownTimestamp(long timestamp);
     long GetEndTimestamp();
 
-    /// <summary>The scene that is shown does not have the event.</summary>
+    /// <summary>Whether the event does not exist in the current scene.</summary>
     bool IsBlockByScene();
 
     bool IsDeactivatedForDailyLevel();
@@ -31,13 +31,13 @@ public interface IActiveLocalEvent : IActiveEvent
 
 public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLocalEvent where TModel : BaseLocalEventModel
 {
-    /// <summary>Tells which record this is.</summary>
+    /// <summary>The kind of event, which determines the type of this record.</summary>
     public LocalEventType eventType;
 
     public long startTimestamp;
     public long cooldownTimestamp = -1;
 
-    /// <summary>The player's segment since the first run; -1 before it.</summary>
+    /// <summary>The player's segment since the first run; -1 before.</summary>
     public int segmentIndex = -1;
 
     [JsonIgnore] public TModel? Proto;
@@ -67,7 +67,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
 
     public override bool Update() => (Proto = systemModel.EventsModel.GetProto<TModel>(id)) != null;
 
-    /// <summary>The wait for the next run counts from the beginning of this one.</summary>
+    /// <summary>The waiting time for the next run counts from the start of this one.</summary>
     public override void Reset()
     {
         isInit = false;
@@ -88,7 +88,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     public long GetCooldownTimestamp() => cooldownTimestamp;
     public void SetCooldownTimestamp(long timestamp) => cooldownTimestamp = timestamp;
 
-    /// <summary>Means nothing for an event without an end.</summary>
+    /// <summary>Meaningless for an event without an end.</summary>
     public virtual long GetEndTimestamp() => Proto == null ? 0 : startTimestamp + Proto.DurationInHours * Hour;
 
     public int GetDurationInHours() => Proto?.DurationInHours ?? 0;
@@ -97,7 +97,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     public void SetBlockByScene(bool isBlocked) => _blockByScene = isBlocked;
     public bool IsDeactivatedForDailyLevel() => DeactivatedForDailyLevel;
 
-    /// <summary>By the server's time, runs begin on a grid that is the same for everybody.</summary>
+    /// <summary>In server time, runs begin on a schedule that is the same for everyone.</summary>
     long FindStart()
     {
         if (Proto?.Conditions is not { } conditions || conditions.IsByLocalTime()) return systemModel.LocalTime;

@@ -5,21 +5,21 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>A pack of the bank that costs less for a while.</summary>
+/// <summary>A temporary discount on a pack of the shop.</summary>
 [MessagePackObject]
 public sealed class BankEventModel : BaseLocalEventModel
 {
-    /// <summary>The pack, as the store calls it.</summary>
+    /// <summary>The store's product.</summary>
     [Key(20)] public string packId = "";
 
-    /// <summary>In percent, as shown.</summary>
+    /// <summary>Displayed percentage.</summary>
     [Key(21)] public int Discount;
 
-    /// <summary>The pack itself, found when the sale begins.</summary>
+    /// <summary>The pack for that product. Set when the sale begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood;
 }
 
-/// <summary>The player's record of the sale, which ends when the pack is bought.</summary>
+/// <summary>The player's record of the sale. It ends when the pack is bought.</summary>
 public sealed class BankEventData : ActiveLocalEventBase<BankEventModel>, IContainsEventIdRewardItem
 {
     public BankEventData() { }

@@ -5,24 +5,24 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>One of the goods of a sale.</summary>
+/// <summary>One of the products in a sale.</summary>
 [MessagePackObject]
 public sealed class BankGoodsData
 {
-    /// <summary>In percent, as shown.</summary>
+    /// <summary>Displayed percentage.</summary>
     [Key(0)] public int Discount;
 
-    /// <summary>The pack that is sold for real money.</summary>
+    /// <summary>The store's product, if it is sold for real money.</summary>
     [Key(1)] public string packId = "";
 
     [Key(2)] public SaleType saleType;
     [Key(3)] public SaleOfferHardCurrency? hardCurrencyOffer;
     [Key(4)] public SaleOfferFreeCurrency? freeCurrencyOffer;
 
-    /// <summary>The pack itself, found when the sale begins.</summary>
+    /// <summary>The pack for that product. Set when the sale begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood;
 
-    /// <summary>What the player gets, however he pays.</summary>
+    /// <summary>The reward, regardless of the way of payment.</summary>
     [IgnoreMember, JsonIgnore] public RewardModel? Reward => saleType switch
     {
         SaleType.HardCurrencyBuy => hardCurrencyOffer?.RewardModel,
@@ -30,7 +30,7 @@ public sealed class BankGoodsData
         _ => bankGood?.RewardModel,
     };
 
-    /// <summary>What statistics call it.</summary>
+    /// <summary>Its name in statistics.</summary>
     [IgnoreMember, JsonIgnore] public string? StatisticId => saleType switch
     {
         SaleType.HardCurrencyBuy => hardCurrencyOffer?.Id,
@@ -39,7 +39,7 @@ public sealed class BankGoodsData
     };
 }
 
-/// <summary>How one of the goods is paid.</summary>
+/// <summary>How a product is paid for.</summary>
 public enum SaleType
 {
     RealCurrencyBuy = 0,
@@ -52,7 +52,7 @@ public sealed class SaleOfferHardCurrency : IPurchasable
 {
     [Key(0)] public MoneyData Price = new();
 
-    /// <summary>What statistics call the goods.</summary>
+    /// <summary>The name of the goods in statistics.</summary>
     [Key(1)] public string Type = "";
 
     [Key(2)] public string Id = "";

@@ -4,7 +4,7 @@ using model.content;
 
 namespace model.events.local;
 
-/// <summary>What the configurations of all local events share: when they run, and how they look. The kinds add their own.</summary>
+/// <summary>The common part of the configurations of all local events: when they run, and how they look.</summary>
 [Union(0, typeof(MoneyboxEventModel))]
 [Union(1, typeof(ProductSaleModel))]
 [Union(3, typeof(StartBoostersEventModel))]
@@ -22,27 +22,27 @@ namespace model.events.local;
 [Union(18, typeof(TreasureEraEventModel))]
 public abstract class BaseLocalEventModel : BaseEventModel
 {
-    /// <summary>Chooses the event's controller and the player's record.</summary>
+    /// <summary>The kind of event, which determines its controller and the player's record.</summary>
     [Key(2)] public LocalEventType Type;
 
     [Key(3)] public bool IsRepeatable = true;
 
-    /// <summary>Paused while the server's time is not known.</summary>
+    /// <summary>Whether it needs the server's time, and pauses while that is unknown.</summary>
     [Key(4)] public bool DeactivateOnOutOfSync;
 
     [Key(5)] public IconGroupPriority? IconGroupPriority;
     [Key(6)] public EventConditions? Conditions;
 
-    /// <summary>Hours of a run; -1 for no end.</summary>
+    /// <summary>Hours of a run; -1 if it has no end.</summary>
     [Key(7)] public int DurationInHours = -1;
 
-    /// <summary>Hours from the beginning of a run to that of the next; -1 for none.</summary>
+    /// <summary>Hours from the start of a run to that of the next; -1 for a single run.</summary>
     [Key(8)] public int RepeatDelayInHours = -1;
 
-    /// <summary>It does not start with fewer hours left.</summary>
+    /// <summary>Minimum number of hours that must be left when it starts.</summary>
     [Key(9)] public int MinDurationInHours;
 
-    /// <summary>The level from which windows hint at the event; -1 for never.</summary>
+    /// <summary>The level from which windows mention the event; -1 for never.</summary>
     [Key(10)] public int MinLevelForEventPreview = -1;
 
     [Key(11)] public Window MainWindow;
@@ -54,15 +54,15 @@ public abstract class BaseLocalEventModel : BaseEventModel
     /// <summary>The variant for each of the player's segments.</summary>
     [Key(16)] public List<int> SegmentsIndexes = [];
 
-    /// <summary>The variant that this player gets.</summary>
+    /// <summary>The variant for this player.</summary>
     protected int SegmentIndex { get; private set; }
 
     public LocalEventType GetEventType() => Type;
 
-    /// <summary>The highest variant that the configuration has.</summary>
+    /// <summary>Returns the highest existing variant.</summary>
     public virtual int GetMaxSegmentIndex() => 0;
 
-    /// <summary>Chooses the variant for a segment. One that is not there changes nothing.</summary>
+    /// <summary>Selects the variant for a segment. A missing variant changes nothing.</summary>
     public void SetSegment(int segment)
     {
         if (segment < 0 || segment >= SegmentsIndexes.Count) return;

@@ -4,22 +4,22 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>How the player has done in the challenges.</summary>
+/// <summary>The player's progress in the challenges.</summary>
 public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLevelsEventModel>
 {
-    /// <summary>Ordinary wins towards the next challenge, and how many of them the HUD has shown.</summary>
+    /// <summary>Ordinary wins towards the next challenge, and the number last shown on the HUD.</summary>
     public int passedLevelCount;
     public int passedLevelCountPrev;
 
-    /// <summary>Challenges played, won or lost.</summary>
+    /// <summary>Number of challenges played, won or lost.</summary>
     public int currentStep;
 
     public int currentPackIndex;
 
-    /// <summary>A challenge was being played when the game was last saved.</summary>
+    /// <summary>Whether a challenge was being played when the game was last saved.</summary>
     public bool levelIsOpened;
 
-    /// <summary>The time is up, and the player has yet to see the result.</summary>
+    /// <summary>Whether the time is over, but the player has not seen the result.</summary>
     public bool needComplete;
 
     public int winCount;
@@ -46,10 +46,10 @@ public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLev
         customGameData = new ChallengeLevelsUserGameData { prefix = Proto?.levelPacks.ElementAtOrDefault(currentPackIndex) + Proto?.pseudoPostfix };
 }
 
-/// <summary>The levels of a run. Those that were lost count as completed.</summary>
+/// <summary>The levels of a run. Lost levels count as completed, too.</summary>
 public sealed class ChallengeLevelsUserGameData : BaseModel, ICustomUserGameData
 {
-    /// <summary>What stands before the number in the names of the levels.</summary>
+    /// <summary>The prefix in the names of the levels.</summary>
     public string prefix = "";
 
     public int MaxCompletedMatch3Level { get; set; }
@@ -69,6 +69,6 @@ public sealed class ChallengeLevelsUserGameData : BaseModel, ICustomUserGameData
 
     public string GetLevelName() => prefix + GetNextLevelIdent();
 
-    /// <summary>Nothing: the progress lasts as long as the run.</summary>
+    /// <summary>Does nothing, because the progress lasts for the whole run.</summary>
     public void ResetGameData() { }
 }

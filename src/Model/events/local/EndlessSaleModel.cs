@@ -5,33 +5,33 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>A row of gifts and packs that are taken one after the other. The last ones come again for as long as the offer lasts.</summary>
+/// <summary>A row of gifts and packs that are taken one after another. The last ones repeat as long as the offer lasts.</summary>
 [MessagePackObject]
 public sealed class EndlessSaleModel : BaseLocalEventModel
 {
     [Key(20)] public int RepeatableCountAtLast;
 
-    /// <summary>In no order: each segment has its own.</summary>
+    /// <summary>Unordered; each segment has its own order.</summary>
     [Key(21), JsonConverter(typeof(PositionListConverter<EndlessSaleStepModel>))]
     public List<EndlessSaleStepModel> Steps = [];
 
-    /// <summary>What the cards give is shown without a tap.</summary>
+    /// <summary>Whether the contents of the cards are shown without a tap.</summary>
     [Key(22)] public bool needForceShowRewardTooltip;
 
-    /// <summary>The content of the window, held while it is open.</summary>
+    /// <summary>Content groups of the window, which are loaded while it is open.</summary>
     [Key(23)] public ResourceGroup WinResourceGroup;
 
-    /// <summary>Said after the first purchase.</summary>
+    /// <summary>Remark after the first purchase.</summary>
     [Key(24)] public BubbleModel? afterBuyBubble;
 
     [Key(25)] public List<EndlessSaleSegment> Segments = [];
 
-    /// <summary>The order for this player, by position in <see cref="Steps"/>.</summary>
+    /// <summary>This player's order, as indices of <see cref="Steps"/>.</summary>
     [IgnoreMember, JsonIgnore] public List<int> StepIndexes => Segments.ElementAtOrDefault(SegmentIndex)?.StepIndexes ?? [];
 
     public override int GetMaxSegmentIndex() => Segments.Count - 1;
 
-    /// <summary>Leads a place past the end of the order back to those that come again.</summary>
+    /// <summary>Wraps a position beyond the end around to the repeated part.</summary>
     public int Wrap(int place)
     {
         var count = StepIndexes.Count;
@@ -55,7 +55,7 @@ public sealed class EndlessSaleStepModel : BaseModel
     /// <summary>The pack that is sold; empty for a gift.</summary>
     [Key(2)] public string packId = "";
 
-    /// <summary>The pack itself, found when the offer begins.</summary>
+    /// <summary>The pack itself. Set when the offer begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? BankGood;
 
     public bool IsFree() => packId.Length == 0;
@@ -68,18 +68,18 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
 
     public EndlessSaleData(EndlessSaleModel model) : base(model) { }
 
-    /// <summary>The place of the card that can be taken now.</summary>
+    /// <summary>Position of the next card to take.</summary>
     public int CurrentStepIndex;
 
-    /// <summary>The window has been opened in this run.</summary>
+    /// <summary>Whether the window has been opened in this run.</summary>
     public bool AlreadyShownFirstWindow;
 
     public bool AlreadyBoughtSomething;
 
-    /// <summary>The player has been told how it works.</summary>
+    /// <summary>Whether the player has seen the explanation.</summary>
     public bool AlreadyStarted;
 
-    /// <summary>The time is over; the offer ends when nobody looks at it.</summary>
+    /// <summary>Whether the time is over. The offer ends once its window is closed.</summary>
     public bool NeedComplete;
 
     public override void Reset()
@@ -89,14 +89,14 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
         AlreadyShownFirstWindow = AlreadyBoughtSomething = AlreadyStarted = NeedComplete = false;
     }
 
-    /// <summary>The step that can be taken now, by its position in the configuration.</summary>
+    /// <summary>Returns the configuration index of the next step to take.</summary>
     public int CurrentStep() => NextStep(0);
 
-    /// <summary>The step so many cards further on.</summary>
+    /// <summary>Returns the configuration index of a later step.</summary>
     public int NextStep(int offset) => Proto!.StepIndexes[Proto.Wrap(CurrentStepIndex + offset)];
 
     public void ToNextIndex() => CurrentStepIndex = Proto?.Wrap(CurrentStepIndex + 1) ?? CurrentStepIndex + 1;
 
-    /// <summary>A pack was paid for.</summary>
+    /// <summary>Called when a pack has been paid for.</summary>
     public void Process(string packId) => ToNextIndex();
 }

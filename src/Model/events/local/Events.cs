@@ -8,7 +8,7 @@ public sealed class Events : BaseModel
 {
     int _skillLevel, _skillEventVisual = -1;
 
-    /// <summary>Those that have begun, be they running, paused or waiting for the next run.</summary>
+    /// <summary>Running, paused and waiting events.</summary>
     [JsonConverter(typeof(EventsDataConverter))]
     public List<IActiveLocalEvent> Active = [];
 
@@ -17,7 +17,7 @@ public sealed class Events : BaseModel
 
     public event Action? SkillLevelChanged;
 
-    /// <summary>What the player has won in skill towers, as the frame of the portrait tells.</summary>
+    /// <summary>The player's successes in towers, shown by the frame of the portrait.</summary>
     public int SkillLevel
     {
         get => _skillLevel;
@@ -28,16 +28,16 @@ public sealed class Events : BaseModel
         }
     }
 
-    /// <summary>The level that the tower showed last.</summary>
+    /// <summary>The level last shown in the tower.</summary>
     public int SkillEventVisual => _skillEventVisual < 0 ? _skillEventVisual = SkillLevel : _skillEventVisual;
 
     public void UpdateSkillLevelVisual() => _skillEventVisual = SkillLevel;
 
-    /// <summary>Finds the configurations again after they were read anew. Records of events that are switched off are kept.</summary>
+    /// <summary>Looks up the configurations again after they have been reloaded. Records of events that are switched off are kept.</summary>
     public void Update() => Active.FindConfigurations();
 }
 
-/// <summary>Reads each record as its kind's.</summary>
+/// <summary>Reads each record as the type of its kind.</summary>
 public sealed class EventsDataConverter() : KindListConverter<IActiveLocalEvent, LocalEventType>("eventType")
 {
     protected override Type? FindType(LocalEventType kind) => kind.GetRecords()?.Player;

@@ -3,42 +3,42 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>The player's tries. The one under way is kept, too: what was found is not lost with the game.</summary>
+/// <summary>The player's tries. The current one is stored, too, so that finds are not lost when the game ends.</summary>
 public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventModel>
 {
     public int TryCount;
     public bool FreeTryAvailable = true;
 
-    /// <summary>How often, in all runs, the player has gone on for nothing.</summary>
+    /// <summary>Number of free continuations used in all runs.</summary>
     public int FunnyDucksFails;
 
     public bool MainWindowShown;
 
-    /// <summary>The row of ducks before which the player stands, from 0.</summary>
+    /// <summary>Index of the current row of ducks.</summary>
     public int CurrentStep;
 
-    /// <summary>What going on costs now; -1 for nothing.</summary>
+    /// <summary>Index of the current price for continuing; -1 if it is free.</summary>
     public int CurrentSavePriceIndex = -1;
 
     public FunnyDucksPhase Phase;
 
-    /// <summary>What the ducks of the row sit on.</summary>
+    /// <summary>Index of the duck in this row that hides nothing; -1 for none.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentTargets = [];
 
-    /// <summary>The duck before which the one stands that sits on nothing; -1 when there is none.</summary>
+    /// <summary>Index of the duck in this row that hides nothing; -1 for none.</summary>
     public int EmptyTarget = -1;
 
-    /// <summary>That duck has dived, and the player has gone on: all others sit on something.</summary>
+    /// <summary>Whether that duck has dived and the player has continued, so that all others hide something.</summary>
     public bool EmptyTargetGone;
 
-    /// <summary>What the player has found in this try and not yet taken home.</summary>
+    /// <summary>Finds of this try that have not been taken home.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentRewards = [];
 
     public FunnyDucksEventData() { }
 
     public FunnyDucksEventData(FunnyDucksEventModel model) : base(model) { }
 
-    /// <summary>Forgets the try that is under way.</summary>
+    /// <summary>Deletes the current try.</summary>
     public void ResetTry()
     {
         CurrentStep = 0;
@@ -59,14 +59,14 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     }
 }
 
-/// <summary>Where a try stands.</summary>
+/// <summary>The phases of a try.</summary>
 public enum FunnyDucksPhase
 {
     Start = 0,
 
-    /// <summary>The player chooses a duck, or takes what he has.</summary>
+    /// <summary>The player chooses a duck or takes the finds.</summary>
     PlayerTurn = 1,
 
-    /// <summary>The last duck sat on nothing: the player goes on, or loses what he has.</summary>
+    /// <summary>The last duck hid nothing: the player continues or loses the finds.</summary>
     Save = 2,
 }

@@ -4,30 +4,30 @@ using model.content;
 
 namespace model.events.local;
 
-/// <summary>Ducks in a row: most hide something, one does not. Each reward found leads to the next row.</summary>
+/// <summary>Rows of ducks: most of them hide something, one does not. Each find leads to the next row.</summary>
 [MessagePackObject]
 public sealed class FunnyDucksEventModel : BaseLocalEventModel
 {
-    /// <summary>Chances that hardly ever fill a row must not hold up the game.</summary>
+    /// <summary>Very small probabilities must not cause an endless loop.</summary>
     const int MaxDraws = 1000;
 
     [Key(20)] public List<FunnyDucksStepModel> Steps = [];
 
-    /// <summary>Coins for getting past the last row.</summary>
+    /// <summary>Coins for passing the last row.</summary>
     [Key(21)] public int GrandPrize;
 
     [Key(22)] public int FreeTryCooldown;
 
-    /// <summary>Of every try after the first.</summary>
+    /// <summary>Price of every try after the first.</summary>
     [Key(23)] public FunnyDuckSavePrice? PaidTryCost;
 
-    /// <summary>Of going on after a duck that hid nothing, the first time, the second time and so on.</summary>
+    /// <summary>Prices for continuing after a duck that hid nothing: the first time, the second time and so on.</summary>
     [Key(24)] public List<FunnyDuckSavePrice> SavePrices = [];
 
-    /// <summary>How often the player goes on for nothing.</summary>
+    /// <summary>Number of free continuations.</summary>
     [Key(25)] public int AvailableFailsCount;
 
-    /// <summary>Draws what the ducks of a row hide. Fewer than asked for when the row has no more.</summary>
+    /// <summary>Draws the finds of a row. Returns fewer if the row does not have enough.</summary>
     public List<IReward> GenerateRandomRewards(int step, int count)
     {
         var possible = GetChances(step);
@@ -42,10 +42,10 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
         return [.. drawn.Take(count).Select(chance => chance.Reward!.rewards[0])];
     }
 
-    /// <summary>All that the ducks of a row may hide.</summary>
+    /// <summary>Returns all possible finds of a row.</summary>
     public List<IReward> GetPossibleRewards(int step) => GetChances(step).ConvertAll(static chance => chance.Reward!.rewards[0]);
 
-    /// <summary>How good the finds of a row are.</summary>
+    /// <summary>Returns how valuable the finds of a row are.</summary>
     public FunnyDucksStepType GetStepType(int step) => GetRange(step)?.Type ?? default;
 
     FunnyDucksStepModel? GetRange(int step) => Steps.Find(range => range.IndexMin <= step && step <= range.IndexMax);
@@ -54,13 +54,13 @@ public sealed class FunnyDucksEventModel : BaseLocalEventModel
         .FindAll(static chance => chance is { ProbabilityPercent: > 0, Reward.rewards.Count: > 0 }) ?? [];
 }
 
-/// <summary>Some rows, by their numbers from 0.</summary>
+/// <summary>A range of rows, counted from 0.</summary>
 [MessagePackObject]
 public sealed class FunnyDucksStepModel : BaseModel
 {
     [Key(0)] public int IndexMin;
 
-    /// <summary>The last of the rows that the step is about.</summary>
+    /// <summary>The last row of the range.</summary>
     [Key(1)] public int IndexMax;
 
     [Key(2)] public FunnyDucksStepType Type;
@@ -72,14 +72,14 @@ public sealed class FunnyDucksProbability
 {
     [Key(0)] public int ProbabilityPercent;
 
-    /// <summary>Only its first item is hidden.</summary>
+    /// <summary>Only its first item is used.</summary>
     [Key(1)] public RewardModel? Reward;
 }
 
 [MessagePackObject]
 public sealed class FunnyDuckSavePrice : ItemPrice;
 
-/// <summary>How precious a row is.</summary>
+/// <summary>How valuable a row is.</summary>
 public enum FunnyDucksStepType
 {
     Common = 0,

@@ -4,18 +4,18 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>The events and sales that each player has alone.</summary>
+/// <summary>Events and sales that each player has separately.</summary>
 [MessagePackObject]
 public sealed class LocalEventsModel
 {
     [Key(0), JsonConverter(typeof(EventModelsConverter))]
     public List<BaseLocalEventModel> Events = [];
 
-    /// <summary>Null when the first event with the id is of another kind, too.</summary>
+    /// <summary>Returns null if the first event with the id is of another kind.</summary>
     public T? GetProto<T>(string id) where T : BaseLocalEventModel => Events.Find(found => found.Id == id) as T;
 }
 
-/// <summary>Reads each configuration as its kind's. Those that are loaded already are changed in place, by their position.</summary>
+/// <summary>Reads each configuration as the type of its kind. Existing ones are updated by position.</summary>
 public sealed class EventModelsConverter() : KindListConverter<BaseLocalEventModel, LocalEventType>(nameof(BaseLocalEventModel.Type), fillsItems: true)
 {
     protected override Type? FindType(LocalEventType kind) => kind.GetRecords()?.Configuration;

@@ -6,13 +6,13 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>A box that won levels fill with coins, and that is sold with all it holds.</summary>
+/// <summary>A box that fills with coins when levels are won, and that can be bought with its contents.</summary>
 [MessagePackObject]
 public sealed class MoneyboxEventModel : BaseLocalEventModel
 {
     [Key(20)] public List<MoneyboxEventSegment> Segments = [];
 
-    /// <summary>The pack itself, found when the event begins.</summary>
+    /// <summary>The pack for the box. Set when the event begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? BankGood;
 
     [IgnoreMember, JsonIgnore] public string packId => Segment.packId;
@@ -28,13 +28,13 @@ public sealed class MoneyboxEventModel : BaseLocalEventModel
 [MessagePackObject]
 public sealed class MoneyboxEventSegment : BaseModel
 {
-    /// <summary>The pack that the box is sold as.</summary>
+    /// <summary>The pack as which the box is sold.</summary>
     [Key(1)] public string packId = "";
 
-    /// <summary>Coins in the box for each that a level pays.</summary>
+    /// <summary>Coins in the box per coin from a level.</summary>
     [Key(2)] public float MoneyMultiplier;
 
-    /// <summary>From here on it can be bought.</summary>
+    /// <summary>Number of coins from which it can be bought.</summary>
     [Key(3)] public int MinMoneyAmount;
 
     [Key(4)] public int MaxMoneyAmount;
@@ -43,29 +43,29 @@ public sealed class MoneyboxEventSegment : BaseModel
 /// <summary>The player's record of the box.</summary>
 public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>, IContainsEventIdRewardItem
 {
-    /// <summary>How full the window has shown the box.</summary>
+    /// <summary>Preference with the fill level last shown in the window.</summary>
     const string ShownProgress = "mb_progress_value_current";
 
     public MoneyboxEventData() { }
 
     public MoneyboxEventData(MoneyboxEventModel model) : base(model) { }
 
-    /// <summary>What the icon has shown; -1 for nothing yet.</summary>
+    /// <summary>Number of coins last shown on the icon; -1 for none.</summary>
     public int PrevIconCount = -1;
 
-    /// <summary>The coins in the box.</summary>
+    /// <summary>Number of coins in the box.</summary>
     public int AccumulatedAmount;
 
-    /// <summary>The box has been presented in this run.</summary>
+    /// <summary>Whether the box has been presented in this run.</summary>
     public bool AlreadyShownFirstWindow;
 
-    /// <summary>The player knows that it can be bought.</summary>
+    /// <summary>Whether the player has learned that it can be bought.</summary>
     public bool AlreadyShownMinWindow;
 
-    /// <summary>The time is over; the box ends after a last chance to buy it.</summary>
+    /// <summary>Whether the time is over. The box ends after a last offer.</summary>
     public bool NeedComplete;
 
-    /// <summary>The store has told the price.</summary>
+    /// <summary>Raised when the box has been bought.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
 
     public event Action? SuccessBuy;
@@ -80,7 +80,7 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
 
     public void Process(string packId) => SuccessBuy?.Invoke();
 
-    /// <summary>The box's time is always the server's.</summary>
+    /// <summary>The box always uses the server's time.</summary>
     protected override void Begin()
     {
         startTimestamp = systemModel.ServerTime;

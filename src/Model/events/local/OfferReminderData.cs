@@ -1,10 +1,10 @@
 namespace model.events.local;
 
-/// <summary>When offers last opened their windows by themselves, in seconds of the server's time.</summary>
+/// <summary>When windows of offers last opened automatically, in server seconds.</summary>
 public sealed class OfferReminderData
 {
     public long lastReminderTime;
 
-    /// <summary>By the number of the offers' group.</summary>
+    /// <summary>By the number of the group of offers.</summary>
     public Dictionary<int, long> lastReminderTimeByPriority = [];
 }

@@ -12,22 +12,22 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
 
     public ProductSaleData(ProductSaleModel model) : base(model) { }
 
-    /// <summary>The window has been opened in this run.</summary>
+    /// <summary>Whether the window has been opened in this run.</summary>
     public bool AlreadyShownFirstWindow;
 
-    /// <summary>For each of the goods, by position.</summary>
+    /// <summary>For each product, by position.</summary>
     public List<bool> IsGoodsPurchased = [];
 
-    /// <summary>The window is to open again by itself.</summary>
+    /// <summary>Whether the window should open again automatically.</summary>
     public bool NeedToShowWindow;
 
-    /// <summary>The place of the window that this run has drawn among those of the configuration.</summary>
+    /// <summary>Index of the configured window that was drawn for this run.</summary>
     public int? DrawnWindow;
 
-    /// <summary>The store has told the prices.</summary>
+    /// <summary>Raised when a pack of the sale has been bought.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
 
-    /// <summary>A pack of the sale was paid for.</summary>
+    /// <summary>Raised when a pack of the sale has been bought.</summary>
     public event Action<string>? SuccessBuy;
 
     public override void Init(IGameRoot game)
@@ -44,7 +44,7 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
         IsGoodsPurchased = [.. IsGoodsPurchased.Select(_ => false)];
     }
 
-    /// <summary>What was bought stays known, also when there are fewer goods now.</summary>
+    /// <summary>Purchases stay recorded even if there are fewer products now.</summary>
     public void SetGoodsCount(int count)
     {
         while (IsGoodsPurchased.Count < count) IsGoodsPurchased.Add(false);
@@ -61,14 +61,14 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     }
 }
 
-/// <summary>The player's record of a sale that uncovers a picture.</summary>
+/// <summary>The player's record of a sale that reveals a picture.</summary>
 public sealed class ThreeProductSaleData : ProductSaleData
 {
     public ThreeProductSaleData() { }
 
     public ThreeProductSaleData(ProductSaleModel model) : base(model) { }
 
-    /// <summary>The card that was paid for and has not been turned before the player's eyes.</summary>
+    /// <summary>Index of a bought card that has not been turned over yet.</summary>
     public int? NeedsCardTurningAnimationIndex;
 
     public override void Reset()

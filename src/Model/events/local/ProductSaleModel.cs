@@ -4,19 +4,19 @@ using model.content;
 
 namespace model.events.local;
 
-/// <summary>A few goods that are offered in a window of their own for a while.</summary>
+/// <summary>Several products that are offered in a window of their own for some time.</summary>
 [MessagePackObject]
 public class ProductSaleModel : BaseLocalEventModel
 {
-    /// <summary>The goods for everybody. When there are none, each segment has its own.</summary>
+    /// <summary>The products for everyone. If there are none, each segment has its own.</summary>
     [Key(20)] public List<BankGoodsData> BankGoodsDatas = [];
 
     [Key(21)] public bool CompleteAfterAllGoodsIsPurchased = true;
 
-    /// <summary>Shown once, by itself: closing the window ends the sale if the player agrees.</summary>
+    /// <summary>Whether it is shown only once: closing the window ends the sale after a confirmation.</summary>
     [Key(22)] public bool CompleteOnClose;
 
-    /// <summary>Without a main window, each run draws one of these, and the icon at the same place.</summary>
+    /// <summary>If there is no main window, each run uses one of these at random, with the icon at the same position.</summary>
     [Key(23)] public List<Window> MainWindows = [];
 
     [Key(24)] public List<string> IconPrefabs = [];
@@ -24,7 +24,7 @@ public class ProductSaleModel : BaseLocalEventModel
 
     public override int GetMaxSegmentIndex() => Segments.Count - 1;
 
-    /// <summary>What this player is offered.</summary>
+    /// <summary>Returns the products for this player.</summary>
     public List<BankGoodsData> GetGoods() =>
         BankGoodsDatas.Count > 0 ? BankGoodsDatas : Segments.ElementAtOrDefault(SegmentIndex)?.BankGoodsDatas ?? [];
 }
@@ -35,7 +35,7 @@ public sealed class ProductSaleEventSegment
     [Key(1)] public List<BankGoodsData> BankGoodsDatas = [];
 }
 
-/// <summary>A sale that also uncovers a picture, card by card.</summary>
+/// <summary>A sale that also reveals a picture, card by card.</summary>
 [MessagePackObject]
 public sealed class ThreeProductSaleModel : ProductSaleModel
 {
@@ -45,30 +45,30 @@ public sealed class ThreeProductSaleModel : ProductSaleModel
     [Key(31)] public string FullPictureSpriteName = "";
 }
 
-/// <summary>Answers a purchase in the bank with a pack of its own, or with the battle pass.</summary>
+/// <summary>A sale that follows a purchase in the shop, with a pack of its own or the battle pass.</summary>
 [MessagePackObject]
 public sealed class SecretRoomModel : ProductSaleModel
 {
-    /// <summary>The pack, as the store calls it.</summary>
+    /// <summary>The store's product.</summary>
     [Key(30)] public string PackId = "";
 
-    /// <summary>Drawn from when the battle pass was to be offered but cannot be.</summary>
+    /// <summary>Alternatives if the battle pass cannot be offered.</summary>
     [Key(31)] public List<Window> AdditionalWindows = [];
 
     [Key(32)] public bool TryToBuyBattlePass;
 
-    /// <summary>Store products whose purchase does not open the room.</summary>
+    /// <summary>Store products that do not trigger this sale.</summary>
     [Key(33)] public List<string> preassignedIds = [];
 }
 
-/// <summary>Answers a purchase in the bank, also one that failed, with the same goods and more coins.</summary>
+/// <summary>A sale that follows a purchase in the shop, even a failed one, with the same goods and more coins.</summary>
 [MessagePackObject]
 public sealed class UpSaleModel : ProductSaleModel
 {
-    /// <summary>The store products that it answers.</summary>
+    /// <summary>The store products that trigger it.</summary>
     [Key(30)] public List<string> preassignedIds = [];
 
-    /// <summary>How many times as many coins the pack holds as the one that the player wanted to buy.</summary>
+    /// <summary>Factor for the coins, compared with the first pack.</summary>
     [Key(31)] public int rewardsMultiplier;
 
     [Key(32)] public BubbleModel? bubbleModel;

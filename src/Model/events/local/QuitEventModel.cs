@@ -5,13 +5,13 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>A pack with extra moves, offered to those who run out of them.</summary>
+/// <summary>A pack with extra moves for players who have run out of them.</summary>
 [MessagePackObject]
 public sealed class QuitEventModel : BaseLocalEventModel
 {
     [Key(20)] public List<QuitEventSegment> Segments = [];
 
-    /// <summary>The pack itself, found when the offer begins.</summary>
+    /// <summary>The pack itself. Set when the offer begins.</summary>
     [IgnoreMember, JsonIgnore] public BankGoods? bankGood;
 
     [IgnoreMember, JsonIgnore] public string packId => Segment.packId;
@@ -27,11 +27,11 @@ public sealed class QuitEventSegment : BaseModel
 {
     [Key(1)] public string packId = "";
 
-    /// <summary>In percent, as shown.</summary>
+    /// <summary>Displayed percentage.</summary>
     [Key(2)] public int Discount;
 }
 
-/// <summary>The player's record of the offer, which ends when the pack is bought.</summary>
+/// <summary>The player's record of the offer. It ends when the pack is bought.</summary>
 public sealed class QuitEventData : ActiveLocalEventBase<QuitEventModel>, IContainsEventIdRewardItem
 {
     public QuitEventData() { }

@@ -3,11 +3,11 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>Won levels lead along a ruler, on which rewards hang.</summary>
+/// <summary>Won levels advance the player on a scale with rewards.</summary>
 [MessagePackObject]
 public sealed class RulerEventModel : BaseLocalEventModel
 {
-    /// <summary>The rewards by the steps that lead to them, in this order. A ruler that is read over another takes its place.</summary>
+    /// <summary>Rewards by step, in this order. A newly read scale replaces the existing one.</summary>
     [Key(20), JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public Dictionary<int, RewardEventModel> StepsProto = [];
 }
@@ -15,17 +15,17 @@ public sealed class RulerEventModel : BaseLocalEventModel
 /// <summary>How far the player has come.</summary>
 public sealed class RulerEventData : ActiveLocalEventBase<RulerEventModel>
 {
-    /// <summary>The last one whose reward was claimed.</summary>
+    /// <summary>The last step whose reward was claimed.</summary>
     public int LastRecievedStep = -1;
 
     public bool AlreadyShownFirstWindow;
     public int CompletedSteps;
 
-    /// <summary>How far the window and the HUD have shown the player.</summary>
+    /// <summary>The progress last shown in the window and on the HUD.</summary>
     [JsonIgnore] public int WinLastShownStep;
     [JsonIgnore] public int IconLastShownStep;
 
-    /// <summary>Steps that the last won level brought.</summary>
+    /// <summary>Number of steps from the last won level.</summary>
     [JsonIgnore] public int LastAddedReward;
 
     public RulerEventData() { }

@@ -2,35 +2,35 @@ using Newtonsoft.Json;
 
 namespace model.events.local;
 
-/// <summary>Where the player stands in the tower.</summary>
+/// <summary>The player's position in the tower.</summary>
 public sealed class SkillEventData : ActiveLocalEventBase<SkillEventModel>
 {
     public int freeReviveCount;
 
-    /// <summary>The floor, counted from 0.</summary>
+    /// <summary>The current floor, counted from 0.</summary>
     public int completedLevelCount;
 
-    /// <summary>A level was being played when the game was last saved.</summary>
+    /// <summary>Whether a level was being played when the game was last saved.</summary>
     public bool isLevelOpened;
 
-    /// <summary>The floor at which the tower was last looked at; -1 for none.</summary>
+    /// <summary>The floor when the tower was last viewed; -1 for never.</summary>
     public int lastVisualPosition;
 
-    /// <summary>The floors whose chests are open.</summary>
+    /// <summary>Floors whose chests have been opened.</summary>
     public List<int> claimedLevelsRewards = [];
 
     /// <summary>The highest floor of this run.</summary>
     public int topReachedPos;
 
-    /// <summary>The tower shows itself at the start, and at the first fall.</summary>
+    /// <summary>Whether the tower has opened automatically at the start and at the first fall.</summary>
     public AutoshowState startAutoshown;
     public AutoshowState failAutoshown;
 
-    /// <summary>The HUD has yet to show that the player has climbed, or fallen.</summary>
+    /// <summary>Whether the HUD must still show that the player has climbed or fallen.</summary>
     [JsonIgnore] public bool NeedToShowIncreaseMT;
     [JsonIgnore] public bool NeedToShowDecreaseMT;
 
-    /// <summary>The floor that the HUD showed last; -1 for none.</summary>
+    /// <summary>The floor last shown on the HUD; -1 for none.</summary>
     [JsonIgnore] public int LastIconLevel = -1;
 
     public SkillEventData() { }
@@ -60,7 +60,7 @@ public sealed class SkillEventData : ActiveLocalEventBase<SkillEventModel>
     }
 }
 
-/// <summary>Of a window that opens by itself.</summary>
+/// <summary>The state of a window that opens automatically.</summary>
 public enum AutoshowState
 {
     None = 0,

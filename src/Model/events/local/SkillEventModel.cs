@@ -9,14 +9,14 @@ namespace model.events.local;
 [MessagePackObject]
 public sealed class SkillEventModel : BaseLocalEventModel
 {
-    /// <summary>The floors from the ground up. A tower that is read over another takes its place.</summary>
+    /// <summary>The floors from bottom to top. A newly read tower replaces the existing one.</summary>
     [Key(20), JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<SkillStageLevel> Levels = [];
 
-    /// <summary>Losses that cost nothing until the next safe floor.</summary>
+    /// <summary>Number of losses without consequences until the next safe floor.</summary>
     [Key(22)] public int FreeReviewCount;
 
-    /// <summary>What is said in the tower, as keys of which one is drawn.</summary>
+    /// <summary>Remarks in the tower, as keys from which one is chosen at random.</summary>
     [Key(23)] public List<string> StartTowerBubble = [];
     [Key(24)] public List<string> FirstFloorCompleteBubble = [];
     [Key(25)] public List<string> LastFloorCompleteBubble = [];
@@ -29,19 +29,19 @@ public sealed class SkillEventModel : BaseLocalEventModel
 [MessagePackObject]
 public sealed class SkillStageLevel : BaseModel
 {
-    /// <summary>What the floor's chest holds; null for no chest.</summary>
+    /// <summary>The contents of the floor's chest; null for no chest.</summary>
     [Key(0)] public RewardModel? Reward;
 
     [Key(1)] public GradeVisualType VisualType;
 
-    /// <summary>The floor below which no player falls.</summary>
+    /// <summary>Whether players cannot fall below this floor.</summary>
     [Key(2)] public bool IsCheckPoint;
 
-    /// <summary>The tower shows itself when the player arrives here.</summary>
+    /// <summary>Whether the tower opens automatically when the player arrives here.</summary>
     [Key(3)] public bool NeedAutoshow;
 }
 
-/// <summary>How a floor is drawn.</summary>
+/// <summary>The look of a floor.</summary>
 public enum GradeVisualType
 {
     Simple = 0,

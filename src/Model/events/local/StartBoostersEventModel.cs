@@ -2,25 +2,25 @@ using MessagePack;
 
 namespace model.events.local;
 
-/// <summary>Levels won in a row bring boosters to the next one.</summary>
+/// <summary>Consecutive wins bring boosters for the next level.</summary>
 [MessagePackObject]
 public sealed class StartBoostersEventModel : BaseLocalEventModel
 {
-    /// <summary>The boosters for each length of the row, from 0 to the longest.</summary>
+    /// <summary>The boosters for each length of a streak, from 0 to the longest.</summary>
     [Key(20)] public Dictionary<int, RewardEventModel> StepsProto = [];
 }
 
-/// <summary>The player's record of the row.</summary>
+/// <summary>The player's current streak.</summary>
 public sealed class StartBoostersEventData : ActiveLocalEventBase<StartBoostersEventModel>
 {
     public StartBoostersEventData() { }
 
     public StartBoostersEventData(StartBoostersEventModel model) : base(model) { }
 
-    /// <summary>The levels won since the last loss, up to the longest row that counts.</summary>
+    /// <summary>Number of wins since the last loss, limited to the longest streak that counts.</summary>
     public int completedLevelsWithoutLoose;
 
-    /// <summary>Still set after a start when the game was left during a level, which counts as a loss.</summary>
+    /// <summary>Whether a level is being played. If it is still set after a start, the game was closed during a level, which counts as a loss.</summary>
     public bool levelIsOpened;
 
     public override void Reset()

@@ -4,14 +4,14 @@ using model.content;
 
 namespace model.events.local;
 
-/// <summary>Won levels bring pickaxes, with which the player digs up what is buried in a field.</summary>
+/// <summary>Won levels bring pickaxes, with which the player digs for things buried in a field.</summary>
 [MessagePackObject]
 public sealed class TreasureEraEventModel : BaseLocalEventModel
 {
     [Key(20)] public Window PreviewWindow;
     [Key(21)] public List<TreasureEraEventStage> Stages = [];
 
-    /// <summary>How likely a field stays as it is drawn, instead of being turned upside down or from left to right.</summary>
+    /// <summary>Probability that a field is used as it is, instead of being mirrored.</summary>
     [Key(22)] public float HorizontalFlipChance;
     [Key(23)] public float VerticalFlipChance;
 }
@@ -19,22 +19,22 @@ public sealed class TreasureEraEventModel : BaseLocalEventModel
 [MessagePackObject]
 public sealed class TreasureEraEventStage
 {
-    /// <summary>The fields of which one is drawn: for each cell of each row the number of what lies there, or -1.</summary>
+    /// <summary>Possible fields: for each cell of each row, the index of the thing buried there, or -1.</summary>
     [Key(0)] public List<int[][]> Variants = [];
 
     [Key(1)] public RewardModel? StageReward;
 }
 
-/// <summary>The player's pickaxes and field.</summary>
+/// <summary>The player's pickaxes, and the current field.</summary>
 public sealed class TreasureEraEventData : ActiveLocalEventBase<TreasureEraEventModel>
 {
     public int CollectedPickaxesCount;
     public int UsedPickaxesCount;
 
-    /// <summary>The stage whose field it is; -1 before the first.</summary>
+    /// <summary>The stage of the current field; -1 before the first.</summary>
     public int CurrentStage = -1;
 
-    /// <summary>The cells of each column; null before there is a field.</summary>
+    /// <summary>The cells by column; null before there is a field.</summary>
     public TreasureEraEventFieldPoint[][]? CurrentLevelState;
 
     public bool PreviewShown;
@@ -55,9 +55,9 @@ public sealed class TreasureEraEventData : ActiveLocalEventBase<TreasureEraEvent
 /// <summary>A cell of the field.</summary>
 public sealed class TreasureEraEventFieldPoint
 {
-    /// <summary>The number of what lies there, or -1.</summary>
+    /// <summary>The index of the thing buried there, or -1.</summary>
     public int v;
 
-    /// <summary>The find has been dug up.</summary>
+    /// <summary>Whether it has been dug up.</summary>
     public bool o;
 }

@@ -4,11 +4,11 @@ using model.content;
 
 namespace model.events.local;
 
-/// <summary>Something is collected in levels, and fills one chest after the other.</summary>
+/// <summary>Items collected in levels fill one chest after another.</summary>
 [MessagePackObject]
 public sealed class TreasureHuntEventModel : BaseLocalEventModel
 {
-    /// <summary>What the player collects in levels, as levels count it.</summary>
+    /// <summary>The item to collect, by its name in levels.</summary>
     [Key(20)] public LevelData.AdditionalGoalType GoalType;
 
     [Key(21)] public List<TreasureHuntEventStepModel> StepsProto = [];
@@ -17,19 +17,19 @@ public sealed class TreasureHuntEventModel : BaseLocalEventModel
 [MessagePackObject]
 public sealed class TreasureHuntEventStepModel
 {
-    /// <summary>Counted from the step before it.</summary>
+    /// <summary>Amount needed for this step, in addition to the previous one.</summary>
     [Key(0)] public int goalsCount;
 
     [Key(1)] public RewardModel? rewardModel;
 }
 
-/// <summary>What the player has collected.</summary>
+/// <summary>The player's progress in the hunt.</summary>
 public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEventModel>
 {
-    /// <summary>What the player has collected towards the current step.</summary>
+    /// <summary>Amount collected for the current step.</summary>
     public int collectedGoals;
 
-    /// <summary>How many steps of the hunt are completed.</summary>
+    /// <summary>Number of completed steps.</summary>
     public int currentStep;
 
     public bool alreadyShownFirstWindow;

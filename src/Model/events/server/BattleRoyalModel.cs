@@ -3,11 +3,11 @@ using model.user;
 
 namespace model.events.server;
 
-/// <summary>The battle over the lava: a level won is a step across, a life lost is a fall. Those who arrive share the prize.</summary>
+/// <summary>The battle over the lava: a won level is a step forward, a lost life is a fall. Everyone who arrives shares the prize.</summary>
 [MessagePackObject]
 public sealed class BattleRoyalModel : SessionEventModel
 {
-    /// <summary>Coins for each winner, if there is one, if there are two...</summary>
+    /// <summary>Coins per winner: for one winner, for two and so on.</summary>
     [Key(29)] public List<int> Rewards = [];
 
     [Key(31)] public int StagesCount;
@@ -15,13 +15,13 @@ public sealed class BattleRoyalModel : SessionEventModel
     /// <summary>Prefixes of series whose levels do not count.</summary>
     [Key(32)] public List<string> IgnoreLevels = [];
 
-    /// <summary>Bonus levels do not count.</summary>
+    /// <summary>Whether bonus levels are ignored.</summary>
     [Key(33)] public bool IgnoreBonus;
 
-    /// <summary>Shown while a level of the session loads.</summary>
+    /// <summary>The picture shown while a level of the session loads.</summary>
     [Key(34)] public string Match3BackgroundKey = "";
 
-    /// <summary>How many crossings can be begun while the event lasts.</summary>
+    /// <summary>Maximum number of crossings per event.</summary>
     [Key(35)] public int maxSessionsCount;
 
     protected override (List<string> Series, bool Bonus) GetIgnored() => (IgnoreLevels, IgnoreBonus);
@@ -29,27 +29,27 @@ public sealed class BattleRoyalModel : SessionEventModel
 
 public sealed class BattleRoyalData : SessionEventData<BattleRoyalModel>
 {
-    /// <summary>Steps made: now, and as the scene has shown them.</summary>
+    /// <summary>The current number of steps, and the number last shown in the scene.</summary>
     public int CurrentStage;
     public int PreviousStage;
 
-    /// <summary>How many were left when the scene was last shown.</summary>
+    /// <summary>Number of remaining players when the scene was last shown.</summary>
     public int PreviousPlayersCount;
 
-    /// <summary>What the characters have yet to comment on.</summary>
+    /// <summary>Whether the characters must still comment on a fall.</summary>
     public bool FailNotif;
     public bool LevelCompleteNotif;
 
     public bool LastLevelIsBonus;
 
-    /// <summary>A level of the crossing is open. Who closes the game then has lost it.</summary>
+    /// <summary>Whether a level of the crossing is being played. Closing the game during it counts as a loss.</summary>
     public bool IsInLevel;
 
-    /// <summary>The scene's panel has been shown in this session, and the start window since the last one.</summary>
+    /// <summary>Whether the scene's panel has been shown in this session, and the start window since the last one.</summary>
     public bool ButtonShown;
     public bool PreviewShown;
 
-    /// <summary>Those whose fall the player has seen.</summary>
+    /// <summary>Players whose fall has already been shown.</summary>
     public List<LeaderboardPlayer> diedPlayers = [];
 
     public BattleRoyalData() { }

@@ -2,11 +2,11 @@ using MessagePack;
 
 namespace model.events.server;
 
-/// <summary>A clan collects what hangs on pieces of the board.</summary>
+/// <summary>A clan collects items that are attached to pieces of the board.</summary>
 [MessagePackObject]
 public sealed class ClanCascadeModel : ClanEventModel
 {
-    /// <summary>How likely a new piece has one, while the board has fewer than the most it may have.</summary>
+    /// <summary>Probability that a new piece has an item, until the board has the maximum number.</summary>
     [Key(33)] public float TagProbability;
     [Key(34)] public int TagMaxNumber;
 

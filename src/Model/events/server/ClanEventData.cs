@@ -1,19 +1,19 @@
 namespace model.events.server;
 
-/// <summary>Marks the records of events that need a clan.</summary>
+/// <summary>Marks records of events that require a clan.</summary>
 public interface IClanEventData;
 
 public abstract class ClanEventData<TModel> : TournamentEventDataBase<TModel>, IClanEventData where TModel : ClanEventModel
 {
-    /// <summary>Stages that the icon on the HUD has announced.</summary>
+    /// <summary>Number of stages announced by the icon on the HUD.</summary>
     public int rewardNotify;
 
-    /// <summary>Stages whose reward the player has taken, in that order.</summary>
+    /// <summary>Stages whose reward has been claimed, in that order.</summary>
     public List<int> rewardsIndexesGet = [];
 
     public bool showNoClan;
 
-    /// <summary>The clan and its board have been asked for.</summary>
+    /// <summary>Whether the clan and its leaderboard have been requested.</summary>
     public bool eventEnter;
 
     protected ClanEventData() { }

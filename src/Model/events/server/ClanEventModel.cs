@@ -8,17 +8,17 @@ namespace model.events.server;
 [MessagePackObject]
 public class ClanEventModel : TournamentEventModelBase
 {
-    /// <summary>More players than this must be on the clan's board for it to show rewards for places.</summary>
+    /// <summary>Rewards for places are shown only if the clan's leaderboard has more players than this.</summary>
     [Key(27)] public int MinPlayersForSelfReward;
 
-    /// <summary>Three at most, by the clan's score.</summary>
+    /// <summary>Up to three rewards for the clan's score.</summary>
     [Key(28), JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<LeaderboardEventReward> StageRewards = [];
 
     /// <summary>Prefixes of series whose levels do not count.</summary>
     [Key(29)] public List<string> IgnoreLevels = [];
 
-    /// <summary>For servers that weigh levels; the game has factors of its own.</summary>
+    /// <summary>Used by servers that weight levels; the game has its own factors.</summary>
     [Key(30)] public float LevelMul;
     [Key(31)] public float HardLevelMul;
     [Key(32)] public float SuperHardLevelMul;

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.events.server;
 
-/// <summary>A dash: a short session, in which levels won at the first try score most. Only the first place wins.</summary>
+/// <summary>A short session in which levels won at the first try score most. Only the first place wins.</summary>
 [MessagePackObject]
 public sealed class DashEventModel : SessionEventModel
 {
@@ -13,7 +13,7 @@ public sealed class DashEventModel : SessionEventModel
     /// <summary>Prefixes of series whose levels do not count.</summary>
     [Key(33)] public List<string> IgnoreLevels = [];
 
-    /// <summary>Bonus levels do not count.</summary>
+    /// <summary>Whether bonus levels are ignored.</summary>
     [Key(34)] public bool IgnoreBonus;
 
     protected override (List<string> Series, bool Bonus) GetIgnored() => (IgnoreLevels, IgnoreBonus);

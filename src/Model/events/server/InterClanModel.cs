@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>The tournament of clans. Its board of places is that of the clans.</summary>
+/// <summary>A tournament between clans. Its leaderboard lists clans.</summary>
 [MessagePackObject]
 public sealed class InterClanModel : ClanEventModel
 {
@@ -18,13 +18,13 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
     public InterClanState State;
     public bool firstTimeShown;
 
-    /// <summary>The clans' board as the server sent it last.</summary>
+    /// <summary>The clans' leaderboard, as last received from the server.</summary>
     [JsonIgnore] public EventPlayerModel[]? InterEventBoard;
 
-    /// <summary>The same with its places, before the last level.</summary>
+    /// <summary>The same leaderboard with its places before the last level.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> oldClans = [];
 
-    /// <summary>Both boards as the window showed them last.</summary>
+    /// <summary>Both leaderboards, as last shown in the window.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> guiStateClans = [];
     [JsonIgnore] public List<LeaderboardPlayer> guiStatePlayers = [];
 
@@ -45,7 +45,7 @@ public sealed class InterClanData : ClanEventData<InterClanModel>
     public override void SaveOldPlayers() => oldClans = [.. players];
 }
 
-/// <summary>Whether the player's clan takes part, and why not. Named and numbered by the server.</summary>
+/// <summary>Whether the player's clan takes part, and if not, why. Names and numbers are defined by the server.</summary>
 public enum InterClanState
 {
     ok = 0,

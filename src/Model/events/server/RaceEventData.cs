@@ -13,16 +13,16 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
     /// <summary>The player's own row.</summary>
     public LeaderboardPlayer? userPlayer;
 
-    /// <summary>How many races of the event are over and settled.</summary>
+    /// <summary>Number of finished and settled races in this event.</summary>
     public int completeCount;
 
-    /// <summary>The place in the last one, counted from 0.</summary>
+    /// <summary>The place in the previous race, counted from 0.</summary>
     public int previousPosition;
 
-    /// <summary>The place that is still to be had: as many have arrived.</summary>
+    /// <summary>The best place that is still available.</summary>
     public int userMaxPlace;
 
-    /// <summary>How things stood when the player went into the last level.</summary>
+    /// <summary>The standings before the last level.</summary>
     public List<LeaderboardPlayer> lastShownPlayers = [];
     public LeaderboardPlayer? lastShownPlayer;
     public RaceNotify lastShownNotify;
@@ -32,27 +32,27 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
 
     public bool startWindowShown;
 
-    /// <summary>The race is settled.</summary>
+    /// <summary>Whether the race has been settled.</summary>
     public bool raceFinish;
 
     public bool startRewardGet;
 
-    /// <summary>Races that have been rewarded.</summary>
+    /// <summary>Number of races with a reward.</summary>
     public int winCount;
 
-    /// <summary>What the icon on the HUD showed last.</summary>
+    /// <summary>The position last shown on the icon.</summary>
     public int iconPos;
 
     public bool receivedAnyScore;
 
-    /// <summary>The player has looked at this race.</summary>
+    /// <summary>Whether the player has viewed this race.</summary>
     public bool openStateShown;
 
-    /// <summary>The event and its board as the server sent them last.</summary>
+    /// <summary>The event and its leaderboard, as last received from the server.</summary>
     [JsonIgnore] public EventRequest? ServerEvent;
     [JsonIgnore] public EventPlayerModel[]? EventBoard;
 
-    /// <summary>How things stood when the player saw them last before a level.</summary>
+    /// <summary>The standings last shown to the player before a level.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> guiWidgetPlayers = [];
     [JsonIgnore] public RaceNotify RaceNotify;
 
@@ -60,7 +60,7 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
 
     public RaceEventData(RaceEventModel model) : base(model) { }
 
-    /// <summary>Rewards that were given stay given.</summary>
+    /// <summary>Rewards that were given are kept.</summary>
     public override void Reset()
     {
         base.Reset();
@@ -76,13 +76,13 @@ public sealed class RaceEventData : ServerActiveEventBase<RaceEventModel>
 
 public enum RaceState
 {
-    /// <summary>The player may begin a race: the first, or one after a race that was won or lost.</summary>
+    /// <summary>The player may begin a race: the first one, or another after a win or a loss.</summary>
     Waiting = 0,
     WaitingWon = 1,
     WaitingLose = 2,
     Race = 3,
 
-    /// <summary>The player has arrived, and his prize waits.</summary>
+    /// <summary>The player has arrived and can claim the prize.</summary>
     Reward = 4,
 
     TimesUp = 5,

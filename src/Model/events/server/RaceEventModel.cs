@@ -4,22 +4,22 @@ using model.content;
 
 namespace model.events.server;
 
-/// <summary>Races of a few players: the first to win so many levels arrives first.</summary>
+/// <summary>Races between a few players: whoever wins the required number of levels first arrives first.</summary>
 [MessagePackObject]
 public sealed class RaceEventModel : ServerEventModelBase
 {
-    /// <summary>Levels to the finish.</summary>
+    /// <summary>Number of levels to the finish.</summary>
     [Key(24)] public int maxScore;
 
-    /// <summary>A row for each place, counted from 0.</summary>
+    /// <summary>The reward for each place, counted from 0.</summary>
     [Key(25)] public List<LeaderboardEventReward> rewards = [];
 
     [Key(26)] public Dictionary<RaceNotify, string> notifiesText = [];
     [Key(27)] public long eventEndRemind;
 
-    /// <summary>What the player gets when he begins his first race.</summary>
+    /// <summary>The reward for beginning the first race.</summary>
     [Key(28)] public RewardModel? startReward;
 
-    /// <summary>Races with a reward that an event allows.</summary>
+    /// <summary>Maximum number of races with a reward per event.</summary>
     [Key(29)] public int maxWinCount;
 }

@@ -3,36 +3,36 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>The player's record of something that the events server runs.</summary>
+/// <summary>The player's record of an event or advert of the events server.</summary>
 public interface IServerActive
 {
-    /// <summary>The event does not run on the scene that is shown.</summary>
+    /// <summary>Whether it is paused, because it does not exist in the current scene.</summary>
     bool IsPaused { get; set; }
 
     Action? Change { get; set; }
 
-    /// <summary>What the server calls the event.</summary>
+    /// <summary>The server's name for the event.</summary>
     string ServerName { get; }
 
     /// <summary>The player's session on the server; empty without one.</summary>
     string SessionId { get; }
 
-    /// <summary>Back to the beginning, for a new session.</summary>
+    /// <summary>Resets everything for a new session.</summary>
     void Reset();
 
-    /// <summary>Finds the configuration again; false when it is gone.</summary>
+    /// <summary>Looks up the configuration again. Returns false if it no longer exists.</summary>
     bool Update();
 }
 
-/// <summary>What the records of events and of their adverts share.</summary>
+/// <summary>The common part of the records of events and adverts.</summary>
 public abstract class ServerActiveBase<TModel> : BaseModel, IServerActive where TModel : class
 {
-    /// <summary>The id of the configuration that the record belongs to.</summary>
+    /// <summary>The id of the configuration.</summary>
     public string Id = "";
 
     public bool isInited;
 
-    /// <summary>What the server calls the event.</summary>
+    /// <summary>The server's name for the event.</summary>
     public string ServerName { get; set; } = "";
 
     /// <summary>The player's session on the server; empty without one.</summary>
@@ -45,7 +45,7 @@ public abstract class ServerActiveBase<TModel> : BaseModel, IServerActive where 
 
     public long EndTimestamp { get; set; }
 
-    /// <summary>Daily levels pause the event, too, for as long as they last.</summary>
+    /// <summary>Daily levels also pause the event while they last.</summary>
     public bool IsPaused { get => _isPaused || DeactivatedForDailyLevel; set => _isPaused = value; }
 
     public bool IsFakeEnd { get; set; }
@@ -68,7 +68,7 @@ public abstract class ServerActiveBase<TModel> : BaseModel, IServerActive where 
 
 static class ServerActives
 {
-    /// <summary>Finds the configurations again after they were read anew. Records without one go.</summary>
+    /// <summary>Looks up the configurations again after they have been reloaded. Records without one are deleted.</summary>
     public static void Update<T>(List<T> active) where T : IServerActive => active.RemoveAll(static record =>
     {
         if (record.Update()) return false;

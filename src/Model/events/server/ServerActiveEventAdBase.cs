@@ -5,7 +5,7 @@ namespace model.events.server;
 /// <summary>The player's record of an advert.</summary>
 public interface IServerActiveAdEvent : IServerActive
 {
-    /// <summary>Null while the configuration has not been found.</summary>
+    /// <summary>Null until the configuration has been found.</summary>
     ServerEventAdModelBase? Proto { get; }
 
     /// <summary>Server time at which the advert ends.</summary>
@@ -14,13 +14,13 @@ public interface IServerActiveAdEvent : IServerActive
 
 public abstract class ServerActiveEventAdBase<TModel> : ServerActiveBase<TModel>, IServerActiveAdEvent where TModel : ServerEventAdModelBase
 {
-    /// <summary>Tells which record this is.</summary>
+    /// <summary>The kind of advert, which determines the type of this record.</summary>
     public ServerEventAdType Type;
 
-    /// <summary>Added to the end.</summary>
+    /// <summary>The start time, from which the end is calculated.</summary>
     public long StartTimestamp;
 
-    /// <summary>The advert stays until this time of the device.</summary>
+    /// <summary>Device time until which the advert stays.</summary>
     public long resultEndTime;
 
     public bool alreadyShownFirstWindow;

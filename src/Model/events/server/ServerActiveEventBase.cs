@@ -6,16 +6,16 @@ namespace model.events.server;
 /// <summary>The player's record of a server event.</summary>
 public interface IServerActiveEvent : IServerActive
 {
-    /// <summary>Null while the configuration has not been found.</summary>
+    /// <summary>Null until the configuration has been found.</summary>
     ServerEventModelBase? Proto { get; }
 
     /// <summary>Server time at which the event ends.</summary>
     long EndTimestamp { get; set; }
 
-    /// <summary>Over for this player, whatever the server says.</summary>
+    /// <summary>Whether the event is over for this player, regardless of the server.</summary>
     bool IsFakeEnd { get; set; }
 
-    /// <summary>The server alone decides when an event begins and comes back: these stay 0.</summary>
+    /// <summary>Always 0, because only the server decides when an event begins and returns.</summary>
     long ActivationDateTime { get; }
     long CooldownTimestamp { get; set; }
     int DurationInHours { get; }
@@ -23,7 +23,7 @@ public interface IServerActiveEvent : IServerActive
 
 public abstract class ServerActiveEventBase<TModel> : ServerActiveBase<TModel>, IServerActiveEvent where TModel : ServerEventModelBase
 {
-    /// <summary>Tells which record this is.</summary>
+    /// <summary>The kind of event, which determines the type of this record.</summary>
     public ServerEventType Type;
 
     public int BotComplexity;
@@ -31,19 +31,19 @@ public abstract class ServerActiveEventBase<TModel> : ServerActiveBase<TModel>, 
     /// <summary>Seconds.</summary>
     public int SessionDuration;
 
-    /// <summary>The players that the server has put together.</summary>
+    /// <summary>The group of players that the server has formed.</summary>
     public string GroupId = "";
 
-    /// <summary>The icon has been on the HUD.</summary>
+    /// <summary>Whether the icon has been shown on the HUD.</summary>
     public bool IconShown;
 
-    /// <summary>The player's row on the last board that was asked for a reward: 0 has won, -1 has not been asked.</summary>
+    /// <summary>The player's row on the final leaderboard: 0 for the winner, -1 if it has not been requested.</summary>
     public int FinishIndex = -1;
 
-    /// <summary>Scored, and not sent yet.</summary>
+    /// <summary>Points that have not been sent yet.</summary>
     public int noInternetScores;
 
-    /// <summary>On its way to the server, or perhaps there already: sent again with the same id until an answer comes.</summary>
+    /// <summary>Points that are being sent, and may already have arrived. They are sent again with the same id until there is an answer.</summary>
     public int sentScores;
     public string sentReport = "";
 
@@ -67,10 +67,10 @@ public abstract class ServerActiveEventBase<TModel> : ServerActiveBase<TModel>, 
         ForgetScores();
     }
 
-    /// <summary>What has not been sent belonged to a session that is over.</summary>
+    /// <summary>Discards unsent points of a session that is over.</summary>
     public void ForgetScores() => noInternetScores = sentScores = 0;
 
-    /// <summary>Keeps the boards as they are before a level, to compare them after it.</summary>
+    /// <summary>Saves the leaderboards before a level, for comparison after it.</summary>
     public virtual void SaveOldPlayers() { }
 
     protected override TModel? FindProto() => systemModel.ServerEventsModel.GetBy<TModel>(Id);

@@ -4,26 +4,26 @@ using model.content;
 
 namespace model.events.server;
 
-/// <summary>An advert of a clan event, for players who are in no clan.</summary>
+/// <summary>An advert of a clan event, for players without a clan.</summary>
 [Union(0, typeof(ClanCascadeAdModel))]
 [Union(1, typeof(ClanRulerAdModel))]
 [Union(2, typeof(InterClanAdModel))]
 public abstract class ServerEventAdModelBase : BaseModel
 {
-    /// <summary>The player's record of the advert points to it by this.</summary>
+    /// <summary>The id by which the player's record refers to the advert.</summary>
     [Key(0)] public string Id = "";
 
-    /// <summary>Chooses the advert's controller and the player's record.</summary>
+    /// <summary>The kind of advert, which determines its controller and the player's record.</summary>
     [Key(1)] public ServerEventAdType Type;
 
-    /// <summary>What the server calls the advert.</summary>
+    /// <summary>The server's name for the advert.</summary>
     [Key(2)] public string ServerName = "";
 
     /// <summary>Server time, like the start.</summary>
     [Key(3)] public long EndTime;
     [Key(4)] public long StartTimestamp;
 
-    /// <summary>Only its packs count here.</summary>
+    /// <summary>Only its packs are used here.</summary>
     [Key(5)] public EventConditions? Conditions;
 
     [Key(6)] public string IconPrefab = "";
@@ -32,7 +32,7 @@ public abstract class ServerEventAdModelBase : BaseModel
     [Key(9)] public string SessionId = "";
     [Key(10)] public IconGroupPriority? IconGroupPriority;
 
-    /// <summary>The highest completed level that it takes.</summary>
+    /// <summary>The completed level that is required.</summary>
     [Key(11)] public int StartLevel;
 }
 

@@ -5,8 +5,8 @@ using model.content;
 namespace model.events.server;
 
 /// <summary>
-/// What the configurations of all server events share. While an event is live, its record also holds what the server says
-/// about it and about the player's session. The kinds add their own.
+/// The common part of the configurations of all server events. While an event is live, it also contains the server's data about the event and the
+/// player's session.
 /// </summary>
 [Union(0, typeof(TournamentEventModel))]
 [Union(1, typeof(RaceEventModel))]
@@ -18,46 +18,46 @@ namespace model.events.server;
 [Union(7, typeof(BattleRoyalModel))]
 public abstract class ServerEventModelBase : BaseModel
 {
-    /// <summary>The player's record of the event points to it by this.</summary>
+    /// <summary>The id by which the player's record refers to the event.</summary>
     [Key(0)] public string Id = "";
 
-    /// <summary>Chooses the event's controller and the player's record.</summary>
+    /// <summary>The kind of event, which determines its controller and the player's record.</summary>
     [Key(1)] public ServerEventType Type;
 
-    /// <summary>What the server calls the live event.</summary>
+    /// <summary>The server's name for the live event.</summary>
     [Key(2)] public string ServerName = "";
 
     /// <summary>Server time, like the start.</summary>
     [Key(3)] public long EndTime;
     [Key(4)] public long StartTimestamp;
 
-    /// <summary>Only its packs count here.</summary>
+    /// <summary>Only its packs are used here.</summary>
     [Key(5)] public EventConditions? Conditions;
 
     [Key(6)] public string IconPrefab = "";
     [Key(7)] public ResourceGroup ResourceGroup;
 
-    /// <summary>The view that is shown beside the window before a level.</summary>
+    /// <summary>The view shown next to the window before a level.</summary>
     [Key(8)] public string WidgetPrefab = "";
 
     [Key(9)] public EventPacks? EventPacks;
     [Key(22)] public string SessionId = "";
     [Key(23)] public IconGroupPriority? IconGroupPriority;
 
-    /// <summary>The server's answer to joining; the clans' tournament takes it for its state.</summary>
+    /// <summary>The server's answer to joining. The clans' tournament uses it as its state.</summary>
     [Key(100)] public int AdditionalParam;
 
     [Key(101)] public BubbleNotifications? BubbleNotifications;
 
-    /// <summary>The highest completed level that it takes to join.</summary>
+    /// <summary>The completed level that is required to join.</summary>
     [Key(102)] public int StartLevel;
 
-    /// <summary>How strong the server's own players are.</summary>
+    /// <summary>The strength of simulated players.</summary>
     [Key(103)] public int BotComplexity;
 
     /// <summary>Seconds.</summary>
     [Key(104)] public int SessionDuration;
 
-    /// <summary>The players that the server has put together.</summary>
+    /// <summary>The group of players that the server has formed.</summary>
     [Key(105)] public string GroupId = "";
 }

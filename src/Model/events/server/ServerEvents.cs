@@ -15,7 +15,7 @@ public sealed class ServerEvents : BaseModel
     public void Update() => ServerActives.Update(Active);
 }
 
-/// <summary>Reads each record as its kind's.</summary>
+/// <summary>Reads each record as the type of its kind.</summary>
 public sealed class ServerEventsDataConverter() : KindListConverter<IServerActiveEvent, ServerEventType>("Type")
 {
     protected override Type? FindType(ServerEventType kind) => kind.GetRecords()?.Player;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>The adverts that the player sees.</summary>
+/// <summary>The player's records of adverts.</summary>
 public sealed class ServerEventsAd : BaseModel
 {
     [JsonConverter(typeof(ServerEventsAdDataConverter))]
@@ -12,7 +12,7 @@ public sealed class ServerEventsAd : BaseModel
     public void Update() => ServerActives.Update(Active);
 }
 
-/// <summary>Reads each record as its kind's.</summary>
+/// <summary>Reads each record as the type of its kind.</summary>
 public sealed class ServerEventsAdDataConverter() : KindListConverter<IServerActiveAdEvent, ServerEventAdType>("Type")
 {
     protected override Type? FindType(ServerEventAdType kind) => kind.GetRecords()?.Player;

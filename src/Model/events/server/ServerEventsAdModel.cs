@@ -11,11 +11,11 @@ public sealed class ServerEventsAdModel
     [Key(0), JsonConverter(typeof(ServerEventAdModelsConverter))]
     public List<ServerEventAdModelBase> Events = [];
 
-    /// <summary>Null when the first advert with the id is of another kind, too.</summary>
+    /// <summary>Returns null if the first advert with the id is of another kind.</summary>
     public T? GetBy<T>(string id) where T : ServerEventAdModelBase => Events.Find(found => found.Id == id) as T;
 }
 
-/// <summary>Reads each configuration as its kind's.</summary>
+/// <summary>Reads each configuration as the type of its kind.</summary>
 public sealed class ServerEventAdModelsConverter() : KindListConverter<ServerEventAdModelBase, ServerEventAdType>(nameof(ServerEventAdModelBase.Type))
 {
     protected override Type? FindType(ServerEventAdType kind) => kind.GetRecords()?.Configuration;

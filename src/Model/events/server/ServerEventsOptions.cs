@@ -6,6 +6,6 @@ namespace model.events.server;
 [MessagePackObject]
 public sealed class ServerEventsOptions : BaseModel
 {
-    /// <summary>Every request tells how far the player is, for a server that tries out players of its own.</summary>
+    /// <summary>Whether every request contains the player's progress, for servers that simulate players.</summary>
     [Key(0)] public bool NeedTestBots;
 }

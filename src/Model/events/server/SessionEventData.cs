@@ -2,22 +2,22 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>Where the player is between one session and the next.</summary>
+/// <summary>The player's record of an event with short sessions.</summary>
 public abstract class SessionEventData<TModel> : TournamentEventDataBase<TModel> where TModel : SessionEventModel
 {
-    /// <summary>When the session ends, by the server's clock.</summary>
+    /// <summary>Server time at which the session ends.</summary>
     public long SessionEndTime;
     public long CountdownEndTime;
 
-    /// <summary>How many sessions the player has begun in this event.</summary>
+    /// <summary>Number of sessions that the player has begun in this event.</summary>
     public int SessionCount;
 
-    /// <summary>The session's time is over, and the board decides.</summary>
+    /// <summary>Whether the session's time is over, so that the leaderboard decides.</summary>
     public bool SessionEnd;
 
     public SessionState State;
 
-    /// <summary>The player was about to play a level, to which he comes back from the event's windows.</summary>
+    /// <summary>Whether the player was about to play a level, and returns to it from the event's windows.</summary>
     [JsonIgnore] public bool OpenFromStartWindow;
 
     protected SessionEventData() { }
@@ -33,7 +33,7 @@ public enum SessionState
     Win = 2,
     Fail = 3,
 
-    /// <summary>The player rests until the next session can begin.</summary>
+    /// <summary>The player must wait before the next session.</summary>
     Countdown = 4,
     WaitingEnd = 5,
 }

@@ -4,11 +4,11 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>The tournament of pineapples: the more levels are won in a row, the more of them each brings.</summary>
+/// <summary>The tournament of pineapples: longer streaks bring more of them per level.</summary>
 [MessagePackObject]
 public sealed class Tournament2EventModel : TournamentEventModelBase
 {
-    /// <summary>What a level brings after none, one, two... won in a row.</summary>
+    /// <summary>Pineapples per level after a streak of none, one, two and so on.</summary>
     [Key(30)] public List<int> multiplicators = [];
 
     [Key(31)] public BubbleNotification? reachMaxMultiplicatorBubble;
@@ -17,19 +17,19 @@ public sealed class Tournament2EventModel : TournamentEventModelBase
     /// <summary>Prefixes of series whose levels do not count.</summary>
     [Key(33)] public List<string> IgnoreLevels = [];
 
-    /// <summary>Longer rows stay at the last one.</summary>
+    /// <summary>Returns the factor for a streak. Longer streaks use the last one.</summary>
     public int GetMultiplicator(int index) => multiplicators.Count == 0 ? 1 : multiplicators[Math.Clamp(index, 0, multiplicators.Count - 1)];
 }
 
 public sealed class Tournament2EventData : TournamentEventDataBase<Tournament2EventModel>
 {
-    /// <summary>Levels won in a row, up to the last that makes a difference.</summary>
+    /// <summary>The current streak, limited to the longest one that makes a difference.</summary>
     public int consecutiveCompletedLevels;
 
-    /// <summary>The player has read what the event is about, and has not scored since.</summary>
+    /// <summary>Whether the player has read the explanation and has not scored since.</summary>
     public bool isPreviewState;
 
-    /// <summary>The row that the icon and the window showed last.</summary>
+    /// <summary>The streak last shown on the icon and in the window.</summary>
     [JsonIgnore] public int consecutiveCompletedLevelsLastVisualIcon;
     [JsonIgnore] public int consecutiveCompletedLevelsLastVisualWindow;
 

@@ -3,46 +3,46 @@ using Newtonsoft.Json;
 
 namespace model.events.server;
 
-/// <summary>The player's record of an event with a board of places.</summary>
+/// <summary>The player's record of an event with a leaderboard.</summary>
 public abstract class TournamentEventDataBase<TTournamentEventModel> : ServerActiveEventBase<TTournamentEventModel>
     where TTournamentEventModel : TournamentEventModelBase
 {
-    /// <summary>The reward has been taken, or there was none.</summary>
+    /// <summary>Whether the reward has been claimed, or there was none.</summary>
     public bool tournamentRewardGet;
 
-    /// <summary>The end has been noticed, at this time of the device.</summary>
+    /// <summary>Whether the event's end has been noticed.</summary>
     public bool timesUp;
     public long resultEndTime;
 
     public bool alreadyShownFirstWindow;
 
-    /// <summary>The place that the icon on the HUD showed last, counted from 1.</summary>
+    /// <summary>The place last shown on the icon, counted from 1.</summary>
     public int lastIconPosition;
 
-    /// <summary>The player has seen the results.</summary>
+    /// <summary>Whether the player has seen the results.</summary>
     public bool lastWindowShown;
 
-    /// <summary>The player has closed them.</summary>
+    /// <summary>Whether the player has closed the results.</summary>
     public bool canComplete;
 
     public bool receivedAnyScore;
 
-    /// <summary>The server has yet to begin from nothing, before it hears of the first points.</summary>
+    /// <summary>Whether the server must still reset the session before it receives points.</summary>
     public bool needsReset;
 
-    /// <summary>The present for taking part has not been shown.</summary>
+    /// <summary>Whether the reward for taking part has not been shown yet.</summary>
     public bool startRewardWaits;
 
     public bool mainWindowShown;
 
-    /// <summary>What the last level scored.</summary>
+    /// <summary>Points from the last level.</summary>
     [JsonIgnore] public int lastLevelCollectedGoals;
 
-    /// <summary>The event and its board as the server sent them last.</summary>
+    /// <summary>The event and its leaderboard, as last received from the server.</summary>
     [JsonIgnore] public EventRequest? ServerEvent;
     [JsonIgnore] public EventPlayerModel[]? EventBoard;
 
-    /// <summary>The board with its places: now, before the last level, and as the windows have shown it.</summary>
+    /// <summary>The leaderboard with its places: now, before the last level, and as last shown.</summary>
     [JsonIgnore] public List<LeaderboardPlayer> players = [];
     [JsonIgnore] public List<LeaderboardPlayer> oldPlayers = [];
     [JsonIgnore] public List<LeaderboardPlayer> guiPlayers = [];

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.events.server;
 
-/// <summary>An event with a board of places.</summary>
+/// <summary>An event with a leaderboard.</summary>
 [Union(0, typeof(TournamentEventModel))]
 [Union(1, typeof(Tournament2EventModel))]
 [Union(2, typeof(ClanCascadeModel))]
@@ -13,9 +13,9 @@ public abstract class TournamentEventModelBase : ServerEventModelBase
     /// <summary>By place, counted from 0.</summary>
     [Key(24)] public List<LeaderboardEventReward> tournamentEventRewards = [];
 
-    /// <summary>What the player gets for taking part, when he scores for the first time.</summary>
+    /// <summary>The reward for taking part, given with the first points.</summary>
     [Key(25)] public RewardModel? startReward;
 
-    /// <summary>The rewards are shown without a tap.</summary>
+    /// <summary>Whether the rewards are shown without a tap.</summary>
     [Key(26)] public bool needForceShowTooltip;
 }
