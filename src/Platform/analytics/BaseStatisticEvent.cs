@@ -6,8 +6,8 @@ using Newtonsoft.Json;
 namespace analytics;
 
 /// <summary>
-/// Something that the player or the game did. The server reads the fields by their names and in their order, those of the base
-/// classes first; a field that holds several values has a number behind its name for each, from 1.
+/// An action of the player or the game. The server reads the fields by name and in order, those of the base classes first. A field with several
+/// values uses numbered names, starting with 1.
 /// </summary>
 public abstract class BaseStatisticEvent(string eventType)
 {
@@ -29,7 +29,7 @@ public abstract class BaseStatisticEvent(string eventType)
     public int level_segment;
     public string device_time = "";
 
-    /// <summary>Counts the events of a run in the order in which they happened.</summary>
+    /// <summary>Counts the events of a run.</summary>
     public int event_index;
 
     public int temp_int1, temp_int2, temp_int3;
@@ -43,7 +43,7 @@ public abstract class BaseStatisticEvent(string eventType)
             ? several.Cast<object?>().Select((value, i) => ($"{slot.Name}{i + 1}", value))
             : [(slot.Name, slot.GetValue(this))]);
 
-    /// <summary>As in a form that is sent: <c>name=value&amp;name=value</c>. What players have typed cannot forge a field.</summary>
+    /// <summary>Returns the fields in the form <c>name=value&amp;name=value</c>. Text typed by players cannot add fields.</summary>
     public string GetPostData() => string.Join('&', Values.Select(static field =>
         $"{field.Name}={Uri.EscapeDataString(Convert.ToString(field.Value, CultureInfo.InvariantCulture) ?? "")}"));
 

@@ -4,9 +4,7 @@ using match3.model;
 
 namespace analytics;
 
-/// <summary>
-/// Reports what bots do without a game around them, all as one player who never gets on. Callable from the threads of all bots.
-/// </summary>
+/// <summary>Reports what bots do without a running game, all as one player who never progresses. Callable from the threads of all bots.</summary>
 public sealed class BotStatisticController
 {
     const string BotId = "2799c58d-3015-4a10-a260-32df11399ee5";
@@ -34,8 +32,8 @@ public sealed class BotStatisticController
         Send(report, moves);
     }
 
-    /// <summary>Sends what is left when the bots are done.</summary>
-    /// <returns>How many events the server did not take.</returns>
+    /// <summary>Sends everything that is left when the bots have finished.</summary>
+    /// <returns>Number of events that the server did not accept.</returns>
     public async Task<int> Finish()
     {
         _events.Writer.Complete();
@@ -63,7 +61,7 @@ public sealed class BotStatisticController
         {
             pack.Clear();
             while (pack.Count < InOnePack && _events.Reader.TryRead(out var one)) pack.Add(new DataBaseResult(0, one.EventType, one.GetPostData()));
-            // Each vain try takes seconds, and there are thousands of events.
+            // Each failed attempt takes seconds, and there are thousands of events.
             bool? isTaken = isThere ? await server.SendPack(pack, CancellationToken.None) : null;
             isThere = isTaken != null;
             if (isTaken != true) _lost += pack.Count;

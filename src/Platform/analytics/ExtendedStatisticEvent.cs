@@ -1,6 +1,6 @@
 namespace analytics;
 
-/// <summary>An event that also tells how far the player has come and what he owns.</summary>
+/// <summary>An event that also contains the player's progress and possessions.</summary>
 public abstract class ExtendedStatisticEvent(string eventType) : BaseStatisticEvent(eventType)
 {
     public int completed_lvls, completed_quests;
@@ -22,19 +22,19 @@ public abstract class ExtendedStatisticEvent(string eventType) : BaseStatisticEv
     public int progress_bar_length, progress_bar_current;
     public int stars;
 
-    /// <summary>Milliseconds that are left of them.</summary>
+    /// <summary>Remaining milliseconds of unlimited lives.</summary>
     public long infinite_lives;
 
     public int multiplier, multiplier_time;
 }
 
-/// <summary>An event that also tells how the attempt at the level goes.</summary>
+/// <summary>An event that also contains the progress of the attempt at a level.</summary>
 public abstract class ExtendedStatisticEventWithLevelData(string eventType) : ExtendedStatisticEvent(eventType)
 {
     public string level_key = ProjectStatisticController.NoKey;
     public int attempts, planned_moves;
 
-    /// <summary>How many moves are left.</summary>
+    /// <summary>Number of moves left.</summary>
     public int spend_moves;
 
     public string[] target_name_ = ["", "", "", ""];

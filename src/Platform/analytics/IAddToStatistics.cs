@@ -1,6 +1,6 @@
 namespace analytics;
 
-/// <summary>A feature that has something to say in every event, whatever the event is about.</summary>
+/// <summary>A feature that adds data to every event.</summary>
 public interface IAddToStatistics
 {
     void AddTo(BaseStatisticEvent one);

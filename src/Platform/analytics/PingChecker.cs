@@ -4,10 +4,10 @@ using engine.tasks;
 namespace analytics;
 
 /// <summary>
-/// Helps to find out what keeps players waiting: tells the server every second that the game is there, and when its main thread has stood still.
-/// Nothing starts it unless such a fault is looked for.
+/// Helps to find the causes of delays: reports every second that the game is running, and when its main thread was blocked. Only started when such a
+/// problem is being investigated.
 /// </summary>
-/// <param name="waiting">The kinds of events that the server has not been told yet.</param>
+/// <param name="waiting">The kinds of events that have not been sent yet.</param>
 public sealed class PingChecker(StatisticServer server, Func<IEnumerable<string>> waiting, TimeProvider time) : IGlobalUpdatable
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1), LongestStandstill = TimeSpan.FromSeconds(3);
@@ -27,7 +27,7 @@ public sealed class PingChecker(StatisticServer server, Func<IEnumerable<string>
         Volatile.Write(ref _isReported, false);
     }
 
-    /// <summary>A standstill is told once.</summary>
+    /// <summary>Each delay is reported once.</summary>
     public async Task Check(CancellationToken end)
     {
         await Send("ping", string.Join(',', waiting()), end);

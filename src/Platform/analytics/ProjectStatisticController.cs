@@ -9,10 +9,10 @@ using server;
 
 namespace analytics;
 
-/// <summary>Writes into every event who plays, since when, how far he has come and what he owns.</summary>
+/// <summary>Adds the player's identity, progress and possessions to every event.</summary>
 sealed class ProjectStatisticController : BaseController
 {
-    /// <summary>Stands for the key of a level or session that there is none of.</summary>
+    /// <summary>Replaces the key of a level or session that does not exist.</summary>
     public const string NoKey = "00000000-0000-0000-0000-000000000000";
 
     string _sessionKey = "";
@@ -44,11 +44,11 @@ sealed class ProjectStatisticController : BaseController
             if (SystemController.ViewManager.CurrentScene == Scene.Match3) action.level_key = GetLevelKey();
             action.attempts = Levels.LevelAttempts;
         }
-        // The event that runs has the last word, before those of its kind that are paused.
+        // The running event is applied last, so that it overrides paused ones of its kind.
         foreach (var feature in Features.All<IAddToStatistics>().Reverse()) feature.AddTo(one);
     }
 
-    /// <summary>A bot has a level of its own, and no time.</summary>
+    /// <summary>A bot plays its own level, and its time does not count.</summary>
     static void FillBotLevel(StatisticEventBotLevel one)
     {
         (one.level_key, one.level_timer, one.infinite_lives) = (one.Level.levelKey, 0, one.Moves);

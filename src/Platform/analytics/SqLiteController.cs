@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace analytics;
 
-/// <summary>Events that the server does not have yet, in a file that outlives the run. Callable from any thread.</summary>
+/// <summary>Stores unsent events in a file that outlives the run. Callable from any thread.</summary>
 public sealed class SqLiteController(string file) : IDisposable
 {
     const int Kept = 10_000, Corrupt = 11, NoDatabase = 26;
@@ -11,7 +11,7 @@ public sealed class SqLiteController(string file) : IDisposable
     readonly Lock _balanceLock = new();
     SqliteConnection? _connection;
 
-    /// <summary>The oldest make room when nobody has taken them for long.</summary>
+    /// <summary>Stores an event. If too many have not been sent, the oldest are deleted.</summary>
     public void AddToDatabase(string eventType, string eventData) => Run(command =>
     {
         command.CommandText = """
@@ -24,8 +24,8 @@ public sealed class SqLiteController(string file) : IDisposable
         return command.ExecuteNonQuery();
     });
 
-    /// <summary>The oldest ones.</summary>
-    /// <param name="after">The last one that is not wanted any more.</param>
+    /// <summary>Returns the oldest events.</summary>
+    /// <param name="after">The last event that is no longer needed.</param>
     public List<DataBaseResult> GetFromDatabase(int limit, long after = 0) => Run(command =>
     {
         command.CommandText = "SELECT id, eventType, eventData FROM userTable WHERE id > @after ORDER BY id LIMIT @limit";
@@ -37,7 +37,7 @@ public sealed class SqLiteController(string file) : IDisposable
         return result;
     });
 
-    /// <param name="last">This one goes with all that are older.</param>
+    /// <param name="last">The last event to remove, together with all older ones.</param>
     public void RemoveUntil(long last) => Run(command =>
     {
         command.CommandText = "DELETE FROM userTable WHERE id <= @last";
@@ -45,7 +45,7 @@ public sealed class SqLiteController(string file) : IDisposable
         return command.ExecuteNonQuery();
     });
 
-    /// <summary>Lets go of the file.</summary>
+    /// <summary>Closes the file.</summary>
     public void Dispose()
     {
         lock (_balanceLock) _connection?.Dispose();
@@ -60,7 +60,7 @@ public sealed class SqLiteController(string file) : IDisposable
         }
     }
 
-    /// <summary>A damaged file is kept aside: better to lose its events than all that follow.</summary>
+    /// <summary>A damaged file is put aside: losing its events is better than losing all that follow.</summary>
     SqliteConnection Open()
     {
         try

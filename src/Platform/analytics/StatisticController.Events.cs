@@ -9,7 +9,6 @@ using services.store;
 
 namespace analytics;
 
-/// <summary>What there is to report.</summary>
 partial class StatisticController
 {
     static readonly HashSet<string> DisabledNames =
@@ -23,11 +22,11 @@ partial class StatisticController
 
     static readonly HashSet<string> DisabledActions = ["hide", "not_found"];
 
-    /// <summary>Others who hear how the player gets on.</summary>
+    /// <summary>Other services that are informed of the player's progress.</summary>
     static ExternalController Milestones => BaseController.SystemController.ExternalController;
 
-    /// <summary>Some categories and actions are too frequent to be worth it: they only reach the log.</summary>
-    /// <param name="values">Whole numbers and texts; each kind fills its own slots in this order.</param>
+    /// <summary>Some categories and actions are too frequent to be sent. They are only logged.</summary>
+    /// <param name="values">Numbers and texts. Each kind fills its own fields in this order.</param>
     public static void SendActionsEvent(string actionName, string actionType, params ReadOnlySpan<StatisticValue> values)
     {
         var line = new StringBuilder($"{actionName} {actionType}");
@@ -42,10 +41,10 @@ partial class StatisticController
         Send(report);
     }
 
-    /// <param name="mode">How far start-up or the loading of a scene has come.</param>
+    /// <param name="mode">The current step of the start or of loading a scene.</param>
     public static void SendLoadingEventByMode(string mode) => Logger.LogTrace($"loading {mode}");
 
-    /// <summary>An attempt at a level begins or ends, or the player turns to another window in the midst of it.</summary>
+    /// <summary>Reports the start or end of an attempt at a level, or that the player has opened another window during it.</summary>
     /// <param name="type">start, win, lose, quit or hide.</param>
     public static void SendLevelEvent(string type)
     {
@@ -61,25 +60,25 @@ partial class StatisticController
         if (type is "win" or "lose" && User.LevelData is { } played) SendGoalsStatisticEvent(type, played);
     }
 
-    /// <summary>Everything that events count in levels, as far as this attempt has brought it.</summary>
-    /// <param name="reason">What has ended the attempt.</param>
+    /// <summary>Reports everything that events have counted in this attempt.</summary>
+    /// <param name="reason">Why the attempt has ended.</param>
     static void SendGoalsStatisticEvent(string reason, LevelData level) => SendActionsEvent("match_3", "collect", reason, string.Join(
         ',', Enum.GetValues<LevelData.AdditionalGoalType>().Select(
             goal => string.Create(CultureInfo.InvariantCulture, $"{goal}:{level.AdditionalGoalCount(goal)}"))));
 
-    /// <summary>A bot begins or ends a level, which is not the player's.</summary>
+    /// <summary>Reports that a bot begins or ends a level of its own.</summary>
     /// <param name="type">start, win or lose.</param>
     public static void SendBotEvent(string type, LevelData level, int moves) =>
         Send(new StatisticEventBotLevel(level, moves) { action_type = type, level_name = level.levelName });
 
-    /// <summary>Something was bought with the game's own money.</summary>
+    /// <summary>Reports a purchase with the game's own currency.</summary>
     public static void SendVirtualPurchaseEvent(string productType, string productSubType, int price)
     {
         Milestones.Report(follower => follower.OnVirtualPurchase(productType, productSubType));
         Send(new StatisticEventVirtualPurchase { type = productType, subtype = productSubType, value = price });
     }
 
-    /// <summary>Something was bought with real money.</summary>
+    /// <summary>Reports a purchase with real money.</summary>
     public static void SendRealPurchaseEvent(BankGoods goods, StorePurchase purchase)
     {
         Milestones.Report(follower => follower.OnPurchase(goods.Id, User.statisticData.transactions));
@@ -95,29 +94,29 @@ partial class StatisticController
         Send(new StatisticEventQuest { name = id, action = type, price = cost });
     }
 
-    /// <summary>The player has received something.</summary>
-    /// <param name="isInfinity">Lives or boosters without end.</param>
-    /// <param name="isFastReward">Collected where it was shown, without the rewards window.</param>
+    /// <summary>Reports that the player has received something.</summary>
+    /// <param name="isInfinity">Whether lives or boosters are unlimited.</param>
+    /// <param name="isFastReward">Whether it was collected without the rewards window.</param>
     public static void SendRewardEvent(string source, string id, string type, bool isInfinity, int value, bool isFastReward) =>
         Logger.LogTrace($"reward of {value} {type}{(isInfinity ? " without end" : "")} from {source} {id}{(isFastReward ? " on the spot" : "")}");
 
-    /// <summary>The player looks at the looks of a building.</summary>
+    /// <summary>Reports that the player is choosing the look of a building.</summary>
     /// <param name="action">open, chose or quit.</param>
-    /// <param name="buildType">first, or re_choose when there has been a choice before.</param>
+    /// <param name="buildType">"first", or "re_choose" if there was an earlier choice.</param>
     public static void SendDecorEvent(string quest, string action, string buildType, string selectedId, int slot) =>
         Logger.LogTrace($"decor {quest} {action} {buildType} {selectedId} {slot}");
 
-    /// <param name="name">Of the booster that was used on the board.</param>
+    /// <param name="name">Name of the booster used on the board.</param>
     public static void SendBoosterUsageEvent(string name)
     {
         Milestones.Report(follower => follower.OnBoosterUsed("gamefield_booster", name));
         Send(new StatisticEventBoosterUsage { booster_id = name });
     }
 
-    /// <summary>What the game runs on, each time that it begins.</summary>
+    /// <summary>Reports the device's capabilities at each start.</summary>
     public static void SendCapabilities() => Send(new StatisticEventCapabilities());
 
-    /// <summary>How a request to the servers went. Nothing is kept of it so far.</summary>
+    /// <summary>Receives the results of requests to the servers. Currently unused.</summary>
     public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
 
     static BaseStatisticEvent Describe(BankGoods goods, StatisticEventRealPurchase purchase)

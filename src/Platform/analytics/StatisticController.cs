@@ -7,10 +7,7 @@ using server;
 
 namespace analytics;
 
-/// <summary>
-/// Reports what the player and the game do. Nobody has to wait or to ask whether it works. What happens before the player is
-/// known is kept until then.
-/// </summary>
+/// <summary>Reports what the player and the game do. Calls never wait, and never fail. Events before the player is known are kept until then.</summary>
 public static partial class StatisticController
 {
     const int SecondsBetweenHeartbeats = 15, SecondsBeforeConsent = 5, AwayForNewSession = 60_000;
@@ -27,7 +24,7 @@ public static partial class StatisticController
 
     static UserData User => BaseController.SystemController.User;
 
-    /// <summary>The time of the events counts from here.</summary>
+    /// <summary>Starts the clock for the times of events.</summary>
     public static void ApplicationStart()
     {
         _sessionTime = Stopwatch.StartNew();
@@ -37,7 +34,7 @@ public static partial class StatisticController
         lock (Waiting) Waiting.Clear();
     }
 
-    /// <summary>The player has come to the first scene. Called once in a run.</summary>
+    /// <summary>Called once per run when the player has reached the first scene.</summary>
     public static void SendInstallOrEnter()
     {
         BaseStatisticEvent[] waiting;
@@ -59,7 +56,7 @@ public static partial class StatisticController
         UpdateLastActivityTime(_end.Token).Forget();
     }
 
-    /// <summary>A player who comes back after a while begins a new session.</summary>
+    /// <summary>Starts a new session if the player returns after a while.</summary>
     public static void ApplicationFocusChanged(bool hasFocus)
     {
         if (_sender == null) return;
@@ -74,7 +71,7 @@ public static partial class StatisticController
     }
 
     /// <summary>
-    /// What a player does who has not agreed to anything yet. It names nobody, and is lost when the server cannot be reached.
+    /// Reports an action before the player has agreed to the terms. It contains no personal data, and is lost if the server cannot be reached.
     /// </summary>
     public static void SendGdprEvent(string actionName, string actionType, int version) => SendWithoutPlayer(new StatisticEventActions
     {
@@ -82,21 +79,21 @@ public static partial class StatisticController
         device_time = ProjectStatisticController.DeviceTime, name = actionName, action = actionType, app_version = version,
     }, _end.Token).Forget();
 
-    /// <summary>The player wants to be forgotten. True once the server knows it.</summary>
+    /// <summary>Asks the server to delete the player's data. Returns true once it has confirmed.</summary>
     public static Task<bool> SendDeleteUserEventAsync() => SendAtOnce(new StatisticEventDeleteUser());
 
-    /// <summary>What the player has written to the makers. True once the server has it.</summary>
+    /// <summary>Sends a message of the player to the developers. Returns true once the server has it.</summary>
     /// <param name="type">report or feedback.</param>
     public static Task<bool> SendMessage(string type, string message) => SendAtOnce(new StatisticEventMessage(type) { message = message });
 
-    /// <summary>The player's data is deleted: what the server does not have yet goes with it.</summary>
+    /// <summary>Deletes all unsent events together with the player's data.</summary>
     public static void Forget()
     {
         _end.Cancel();
         _sender?.Forget();
     }
 
-    /// <summary>Nothing is reported any more. Ends when what was reported is safe.</summary>
+    /// <summary>Stops reporting. Completes when everything reported so far is stored.</summary>
     public static async Task Dispose()
     {
         await _end.CancelAsync();
@@ -112,7 +109,7 @@ public static partial class StatisticController
 
     static async Task SendWithoutPlayer(BaseStatisticEvent one, CancellationToken end)
     {
-        // The player waits for the game to start, not for this.
+        // Delayed so that it does not slow down the start.
         await Wait.Seconds(SecondsBeforeConsent, end);
         await Task.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), end), end);
     }
@@ -131,7 +128,7 @@ public static partial class StatisticController
     {
         while (true)
         {
-            // By the clock on the wall, also while the window is minimised.
+            // Uses real time, so that it also runs while the window is minimised.
             await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenHeartbeats), end);
             User.statisticData.lastActivityTime = ProjectStatisticController.Now;
         }

@@ -5,8 +5,8 @@ using engine;
 namespace analytics;
 
 /// <summary>
-/// What the game runs on. The server expects every one of these fields; what a desktop does not tell, or what is nobody's business such as
-/// the computer's name, stays empty.
+/// The device's capabilities. The server expects every field. Those that are unknown on a desktop, or private such as the computer's name, stay
+/// empty.
 /// </summary>
 public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilities")
 {
@@ -47,7 +47,7 @@ public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilit
     public int supports_set_constant_buffer, supports_shadows, supports_sparse_textures, supports_texture_wrap_mirror_once;
     public int uses_reversed_z_buffer;
 
-    /// <summary>Megabytes that are free.</summary>
+    /// <summary>Free megabytes.</summary>
     public int available_memory = Computer.Memory - (int)(GC.GetGCMemoryInfo().MemoryLoadBytes >> 20);
 
     public string graphics_device_version = "";

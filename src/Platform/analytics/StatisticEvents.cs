@@ -5,10 +5,10 @@ namespace analytics;
 /// <summary>The first run of an installation.</summary>
 public sealed class StatisticEventInstall() : BaseStatisticEvent("install");
 
-/// <summary>The player wants to be forgotten.</summary>
+/// <summary>A request to delete the player's data.</summary>
 public sealed class StatisticEventDeleteUser() : BaseStatisticEvent("deleted_user");
 
-/// <summary>A letter to the makers.</summary>
+/// <summary>A message to the developers.</summary>
 public sealed class StatisticEventMessage(string eventType) : BaseStatisticEvent(eventType)
 {
     public string message = "";
@@ -27,7 +27,7 @@ public sealed class StatisticEventEnter() : ExtendedStatisticEvent("enter")
     public string game_locale = "";
 }
 
-/// <summary>A category and an action; the place that reports them chooses what the numbers and texts mean.</summary>
+/// <summary>A category and an action. The meaning of numbers and texts depends on them.</summary>
 public sealed class StatisticEventActions() : ExtendedStatisticEvent("actions")
 {
     public string level_key = ProjectStatisticController.NoKey;
@@ -65,14 +65,14 @@ public sealed class StatisticEventQuest() : ExtendedStatisticEvent("quests")
     public int[] reward_booster_ = new int[5], reward_start_booster_ = new int[3];
 }
 
-/// <summary>Something was bought with the game's own money.</summary>
+/// <summary>A purchase with the game's own currency.</summary>
 public sealed class StatisticEventVirtualPurchase() : ExtendedStatisticEventWithLevelData("virtualpurchase")
 {
     public string type = "", subtype = "";
     public int value;
 }
 
-/// <summary>Something was bought with real money.</summary>
+/// <summary>A purchase with real money.</summary>
 public class StatisticEventRealPurchase(string eventType = "realpurchase") : ExtendedStatisticEventWithLevelData(eventType)
 {
     public string goods_id = "", internal_id = "";
@@ -81,7 +81,7 @@ public class StatisticEventRealPurchase(string eventType = "realpurchase") : Ext
     public int received_cash, statistic_price;
 }
 
-/// <summary>The same purchase with what the store knows it by. It goes nowhere but to the server, which asks the store.</summary>
+/// <summary>The same purchase with the store's identifiers. It is sent only to the server, which checks it with the store.</summary>
 public sealed class StatisticEventValidatePurchase() : StatisticEventRealPurchase("validate")
 {
     public int validate_state;

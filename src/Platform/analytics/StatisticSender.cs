@@ -6,8 +6,8 @@ using System.Threading.Channels;
 namespace analytics;
 
 /// <summary>
-/// Brings events to the server, the oldest first. Until it has them they are in a queue on the disk, from which a later run goes on.
-/// All of that happens away from the main thread.
+/// Sends events to the server, oldest first. Until then they are kept in a queue on the disk, where a later run can continue. Runs outside the main
+/// thread.
 /// </summary>
 public sealed class StatisticSender
 {
@@ -23,13 +23,13 @@ public sealed class StatisticSender
     readonly Task _keeping, _sending;
     long _queueFailedAt = -PauseAfterFailure;
 
-    /// <summary>The last event that the server has. Testers can have those that it has stay in the queue.</summary>
+    /// <summary>Id of the last event that was sent. Testers can keep sent events in the queue.</summary>
     long _sentUntil;
 
     int _delay;
     bool _isForgotten;
 
-    /// <param name="file">Of the queue.</param>
+    /// <param name="file">The file of the queue.</param>
     public StatisticSender(StatisticServer server, string file)
     {
         (_server, _file) = (server, file);
@@ -38,17 +38,17 @@ public sealed class StatisticSender
         _sending = Task.Run(SendEvents);
     }
 
-    /// <summary>The event must not change any more.</summary>
+    /// <summary>The event must not be changed afterwards.</summary>
     public void Execute(BaseStatisticEvent one) => _events.Writer.TryWrite(one);
 
-    /// <summary>Nothing more is sent, and the queue goes with the end of the run.</summary>
+    /// <summary>Stops sending. The queue is deleted at the end of the run.</summary>
     public void Forget()
     {
         _isForgotten = true;
         _end.Cancel();
     }
 
-    /// <summary>Ends when the queue has everything that the server does not have.</summary>
+    /// <summary>Completes when all unsent events are in the queue.</summary>
     public async Task Disconnect()
     {
         _events.Writer.TryComplete();
@@ -68,7 +68,7 @@ public sealed class StatisticSender
         }
     }
 
-    /// <summary>A full disk for example is left alone for a while.</summary>
+    /// <summary>Pauses after a failure, such as a full disk.</summary>
     bool TryKeep(string type, string text)
     {
         if (Environment.TickCount64 - _queueFailedAt < PauseAfterFailure) return false;
@@ -85,7 +85,7 @@ public sealed class StatisticSender
         }
     }
 
-    /// <summary>Every new event is a reason to try, later and later while the server cannot be reached.</summary>
+    /// <summary>Every new event triggers an attempt. The pauses grow while the server cannot be reached.</summary>
     async Task SendEvents()
     {
         try
@@ -121,7 +121,7 @@ public sealed class StatisticSender
         }
     }
 
-    /// <summary>When the server refuses a pack, the events go one by one, so that the one it means holds up no other.</summary>
+    /// <summary>If the server refuses a packet, its events are sent one by one, so that the faulty one does not block the others.</summary>
     async Task<bool> TrySend(List<DataBaseResult> pack)
     {
         bool? isTaken = await _server.SendPack(pack, _end.Token);

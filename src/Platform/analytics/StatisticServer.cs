@@ -6,11 +6,11 @@ using server;
 
 namespace analytics;
 
-/// <summary>What the statistics server is told, and what it answers.</summary>
-/// <param name="connection">Carries the requests.</param>
+/// <summary>The requests to the statistics server.</summary>
+/// <param name="connection">Used for all requests.</param>
 public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
 {
-    /// <summary>One word is all there is to say.</summary>
+    /// <summary>The answers are single words.</summary>
     const int LongestAnswer = 4096;
 
     const string Refusal = "arguments error", ValidatedKey = "validated";
@@ -22,7 +22,7 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
     };
     int _sendCounter;
 
-    /// <summary>Null when the server could not be reached, false when it does not want them.</summary>
+    /// <summary>Returns null if the server could not be reached, false if it refuses the events.</summary>
     public async Task<bool?> SendPack(IEnumerable<DataBaseResult> events, CancellationToken end) =>
         IsTaken(await SendRequest("spack", JsonConvert.SerializeObject(new
         {
@@ -33,7 +33,7 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
     public async Task<bool?> Send(string eventType, string eventData, CancellationToken end) =>
         IsTaken(await SendRequest(eventType, Count(eventData), end));
 
-    /// <summary>True when the store really knows of the purchase.</summary>
+    /// <summary>Returns true if the store confirms the purchase.</summary>
     public async Task<bool> Validate(string purchase, CancellationToken end) => await SendRequest("validate", purchase, end) == ValidatedKey;
 
     public void Dispose() => _client.Dispose();

@@ -3,7 +3,7 @@ using core;
 
 namespace analytics;
 
-/// <summary>Lets testers read along what the game reports, on a host that they name.</summary>
+/// <summary>Sends the game's reports through a host that testers choose.</summary>
 sealed class TestersProxy : IWebProxy
 {
     const int Port = 8888;

@@ -5,7 +5,7 @@ using views;
 
 namespace content;
 
-/// <summary>Asks for packs before the player needs them: whenever he comes back to the world, and when the connection does.</summary>
+/// <summary>Downloads packs before the player needs them. It checks whenever the player returns to the world, and when the connection returns.</summary>
 public abstract class BaseAutoLoader : BaseController
 {
     protected static UserData User => SystemController.User;
@@ -14,7 +14,7 @@ public abstract class BaseAutoLoader : BaseController
     protected void BaseInit(bool isMetaOff)
     {
         if (isMetaOff) return;
-        // A game that begins anew comes here again.
+        // Removed first, because a restart of the game runs this again.
         SystemController.ViewManager.SceneShowing -= Handler_WorldLoading;
         SystemController.ViewManager.SceneShowing += Handler_WorldLoading;
         SystemController.ExpansionController.LoadedCallback -= ExpansionLoaded;
@@ -23,10 +23,10 @@ public abstract class BaseAutoLoader : BaseController
         SystemController.ServerController.InternetStateChanged += Handler_InternetChange;
     }
 
-    /// <summary>Asks for what the player's progress calls for now.</summary>
+    /// <summary>Requests the packs for the player's current progress.</summary>
     protected abstract void DownloadRequiredPacks();
 
-    /// <summary>A pack is there, whoever has asked for it.</summary>
+    /// <summary>Called when a pack has been downloaded, by any request.</summary>
     protected virtual void ExpansionLoaded(ResourceGroup resourceGroup)
     {
     }

@@ -14,10 +14,10 @@ namespace content;
 /// <inheritdoc/>
 public sealed class ExpansionController : BaseController, IExpansionController
 {
-    /// <summary>Pauses between two tries that bring little grow from the first to the second, in seconds.</summary>
+    /// <summary>Seconds between attempts that fail early: initially, and at most.</summary>
     const float FirstPause = 1, LongestPause = 30;
 
-    /// <summary>Megabytes: a try that brings as much is followed by the next at once.</summary>
+    /// <summary>If an attempt downloads at least this many megabytes, the next one follows immediately.</summary>
     const float WorthTheWhile = 0.1f;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("resource_manager_logger");
@@ -37,11 +37,11 @@ public sealed class ExpansionController : BaseController, IExpansionController
 
     public event Action<ResourceGroup>? LoadedCallback;
 
-    /// <summary>The packs for this version of the game.</summary>
+    /// <summary>The address of the packs for this version of the game.</summary>
     static string EXPANSIONS_PATH => $"{ServerAddresses.Current!.Content}{ContentServer.Folder}/expansions/android/{VersionOrigin.GetIntAppVersion()}";
 
-    /// <summary>Opened before the game begins, which then knows what it does not have yet. Null when everything has come with it.</summary>
-    /// <param name="builtFolder">Where the content lies that has come with the game.</param>
+    /// <summary>Called before the game starts, so that it knows which content is missing. Returns null if everything came with the game.</summary>
+    /// <param name="builtFolder">The content that came with the game.</param>
     public static RemoteContent? OpenRemoteContent(Application application, string builtFolder)
     {
         VersionOrigin.SetStringVersion(application.Version);
@@ -110,7 +110,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
     static RemotePacksStatus Observe(RemotePackStatus[] packs) =>
         new([.. packs.Select(static pack => pack.CurrentPack)], packs.Sum(static pack => pack.TotalSize), () => packs.Sum(static pack => pack.DownloadedSize));
 
-    /// <summary>One pack at a time for the whole game, so that the first is there soon.</summary>
+    /// <summary>Packs are downloaded one by one, so that the first is available soon.</summary>
     async Task DownloadPack(RemotePackStatus pack)
     {
         float pause = FirstPause, arrived = 0;
@@ -118,7 +118,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
         {
             if (pack.DownloadedSize > arrived + WorthTheWhile)
             {
-                // It goes on where it has ended.
+                // The download continues where it was interrupted.
                 (pause, arrived) = (FirstPause, pack.DownloadedSize);
                 continue;
             }
@@ -128,7 +128,7 @@ public sealed class ExpansionController : BaseController, IExpansionController
         }
         _logger.LogInfo($"Complete loading pack {pack.CurrentPack}");
         LoadedCallback.Tell(pack.CurrentPack);
-        // Events may have waited for it.
+        // Events may be waiting for the pack.
         if (SystemController.Features is { } features && SystemController.ViewManager.CurrentSceneIsMeta)
             foreach (var events in features.All<IEventsContent>().ToArray()) events.UpdateEvents();
     }
@@ -144,10 +144,10 @@ public sealed class ExpansionController : BaseController, IExpansionController
         return failure == null;
     }
 
-    /// <param name="more">Megabytes that can be had besides those that are free.</param>
+    /// <param name="more">Megabytes that can be freed in addition to the free ones.</param>
     static bool HasRoom(RemotePackStatus pack, float more = 0) => DiskSpace.HasRoom(pack.TotalSize - pack.DownloadedSize - more);
 
-    /// <summary>Deletes what the player has not needed in this run. If that would not be enough he is told, once.</summary>
+    /// <summary>Deletes content that the player has not needed in this run. If that is not enough, the player is told once.</summary>
     bool MakeRoom(RemotePackStatus wanted)
     {
         var needed = _expansionsLoaders.SelectMany(static loader => loader.GetPackToUpdate()).ToHashSet();

@@ -2,37 +2,37 @@ using model.config;
 
 namespace content;
 
-/// <summary>Groups of content that are downloaded when the player comes to need them.</summary>
+/// <summary>Manages groups of content that are downloaded when the player needs them.</summary>
 public interface IExpansionController
 {
-    /// <summary>A group has been downloaded.</summary>
+    /// <summary>Raised when a group has been downloaded.</summary>
     event Action<ResourceGroup>? LoadedCallback
     {
         add { }
         remove { }
     }
 
-    /// <summary>True also for what came with the game.</summary>
+    /// <summary>Also returns true for groups that came with the game.</summary>
     bool IsPackDownloaded(ResourceGroup group);
 
-    /// <summary>It came with the game.</summary>
+    /// <summary>Whether the group came with the game.</summary>
     bool IsPackLocal(ResourceGroup group) => false;
 
     IReadOnlyList<IExpansionsLoader> GetAllExpansionLoaders() => [];
 
-    /// <summary>Downloads what is not there yet. It is tried until it succeeds.</summary>
+    /// <summary>Downloads missing groups. Failed downloads are repeated until they succeed.</summary>
     RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs);
 
-    /// <summary>Everything that is being downloaded now.</summary>
+    /// <summary>Returns the status of all running downloads.</summary>
     RemotePacksStatus GetAllDownloadInProgress();
 
-    /// <summary>Megabytes that are still to come.</summary>
+    /// <summary>Returns the number of megabytes that are still to be downloaded.</summary>
     float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs);
 
-    /// <summary>Deletes what was downloaded of these. They can be downloaded again.</summary>
+    /// <summary>Deletes downloaded groups. They can be downloaded again.</summary>
     void DeletePacksCache(IEnumerable<ResourceGroup> packs);
 
-    /// <summary>Newer versions of what is there are fetched for the next start.</summary>
+    /// <summary>Downloads newer versions of existing groups for the next start.</summary>
     void UpdatePacks()
     {
     }

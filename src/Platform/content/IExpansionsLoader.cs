@@ -2,18 +2,16 @@ using model.config;
 
 namespace content;
 
-/// <summary>Knows which groups of content one feature needs for this player.</summary>
+/// <summary>Determines which groups of content a feature needs for this player.</summary>
 public interface IExpansionsLoader
 {
     void Init(bool isMetaOff)
     {
     }
 
-    /// <summary>What has to be on the computer before the game goes on.</summary>
+    /// <summary>Returns groups that must be downloaded before the game continues.</summary>
     IReadOnlyList<ResourceGroup> GetPackToUpdate();
 
-    /// <summary>
-    /// Puts into memory what the player sees first. Called when all of it is there. Most features load their packs themselves when they begin.
-    /// </summary>
+    /// <summary>Loads what the player sees first, after everything has been downloaded. Most features load their groups when they start.</summary>
     Task AfterPacksPreloaded() => Task.CompletedTask;
 }

@@ -1,10 +1,10 @@
 namespace content;
 
-/// <summary>Files that were downloaded for the running version and take the place of those that came with the game.</summary>
+/// <summary>Downloaded files for the running version, which replace those that came with the game.</summary>
 public interface ISoftUpdateController
 {
     bool Has(string fileName);
 
-    /// <summary>Asked only for a file that is there.</summary>
+    /// <summary>Only valid for existing files.</summary>
     byte[] Get(string fileName);
 }

@@ -3,24 +3,24 @@ using model.config;
 
 namespace content;
 
-/// <summary>Packs of texts that were downloaded, a file for each language. They are kept for play without a connection.</summary>
+/// <summary>Downloaded packs of texts, one file per language. They are kept for playing without a connection.</summary>
 public static class LanguageFiles
 {
     const string Ending = ".bytes";
 
-    /// <summary>Bytes. What is shorter is no language but an error message of the server.</summary>
+    /// <summary>Size in bytes. Anything shorter is an error message instead of a language.</summary>
     const int ShortestPack = 100;
 
     static string Folder => Path.Combine(Engine.Current.Application.DataFolder, "languages");
 
     public static bool Has(string code) => File.Exists(PathOf(code));
 
-    /// <summary>Null when there is none.</summary>
-    /// <exception cref="IOException">It cannot be read.</exception>
+    /// <summary>Returns null if there is none.</summary>
+    /// <exception cref="IOException">The file cannot be read.</exception>
     public static byte[]? Read(string code) => Has(code) ? File.ReadAllBytes(PathOf(code)) : null;
 
-    /// <summary>Takes the place of the old pack if it is a whole one itself.</summary>
-    /// <exception cref="InvalidDataException">It is not.</exception>
+    /// <summary>Replaces the existing pack if the new one is valid.</summary>
+    /// <exception cref="InvalidDataException">The pack is not valid.</exception>
     public static void Save(string code, byte[] pack)
     {
         if (pack.Length < ShortestPack || GetTexts(pack).Count == 0) throw new InvalidDataException("this is no pack of texts");
@@ -29,7 +29,7 @@ public static class LanguageFiles
         File.Move(PathOf(code) + ".new", PathOf(code), overwrite: true);
     }
 
-    /// <summary>The texts of a pack by their terms. It holds one language.</summary>
+    /// <summary>Returns the texts of a pack by term. A pack has one language.</summary>
     public static Dictionary<string, string> GetTexts(byte[] pack)
     {
         var texts = new Dictionary<string, string>();
@@ -38,7 +38,7 @@ public static class LanguageFiles
         return texts;
     }
 
-    /// <summary>Deletes all languages that have been downloaded.</summary>
+    /// <summary>Deletes all downloaded languages.</summary>
     public static void Clear()
     {
         if (!Directory.Exists(Folder)) return;

@@ -5,20 +5,20 @@ using server;
 
 namespace content;
 
-/// <summary>Newer texts from the server.</summary>
+/// <summary>Downloads newer texts from the server.</summary>
 partial class LocaleController
 {
     static UserLanguagesData Downloaded => SystemController.User.languagesData;
     static LocaleRequestController Requests => ServerController.RequestController.LocaleRequestController;
 
-    /// <summary>Fetches what is newer than the texts that are here. Without an answer they stay.</summary>
+    /// <summary>Updates the texts if there are newer ones. Without an answer, the existing ones are kept.</summary>
     public async Task UpdateLocale()
     {
-        // The server answers for all languages at once.
+        // The server's answer applies to all languages.
         if (ContentServer.IsThere && await Requests.HasUpdate(English, Downloaded.LastUpdate)) await UpdateLanguages();
     }
 
-    /// <summary>All that were downloaded belonged to another release.</summary>
+    /// <summary>Deletes the downloaded texts, which belong to another release.</summary>
     public void AfterGameUpdate()
     {
         LanguageFiles.Clear();
@@ -27,14 +27,16 @@ partial class LocaleController
         ShowNewTexts();
     }
 
-    /// <summary>The player's state may come from another computer, which has other files, or from a game with other languages.</summary>
+    /// <summary>The player's state may come from another computer with other files, or from a game with other languages.</summary>
     public void CheckState()
     {
         Downloaded.Languages.RemoveAll(code => GetLanguageByCode(code) == null || !LanguageFiles.Has(code));
         if (Downloaded.Languages.Count == 0) Downloaded.LastUpdate = 0;
     }
 
-    /// <summary>The player's language, and English for what that lacks. If one of them does not arrive, all are asked for again with the next start.</summary>
+    /// <summary>
+    /// Downloads the player's language, and English for missing texts. If one of them fails, both are requested again at the next start.
+    /// </summary>
     async Task UpdateLanguages()
     {
         bool areAllThere = true;

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace content;
 
-/// <summary>Finds the texts of the game in the player's language, and in English where that lacks one.</summary>
+/// <summary>Finds texts in the player's language, or in English if they are missing there.</summary>
 public sealed partial class LocaleController : BaseController
 {
     const string English = "en";
@@ -14,13 +14,13 @@ public sealed partial class LocaleController : BaseController
 
     public event Action? LanguageChanged;
 
-    /// <summary>The languages that the player may choose.</summary>
+    /// <summary>The available languages.</summary>
     public IReadOnlyList<LanguageData> LanguagesData => field ??=
         SystemController.ResourceManager.GetAssetByName<string>("languages", ResourceGroup.configs) is { } json
             ? JsonConvert.DeserializeObject<LanguageData[]>(json)!
             : [new LanguageData { Code = English, Name = "English" }];
 
-    /// <summary>Its name, such as "English".</summary>
+    /// <summary>The name of the language, such as "English".</summary>
     public string CurrentLanguage
     {
         get;
@@ -38,17 +38,17 @@ public sealed partial class LocaleController : BaseController
     public string? GetLanguageCode(string name) => LanguagesData.FirstOrDefault(language => language.Name == name)?.Code;
     public string? GetLanguageByCode(string code) => LanguagesData.FirstOrDefault(language => language.Code == code)?.Name;
 
-    /// <summary>False when there are no texts in that language.</summary>
+    /// <summary>Returns false if there are no texts in that language.</summary>
     public Task<bool> LoadLanguageAsync(string code) => Task.FromResult(GetTexts(code).Count > 0);
 
-    /// <summary>The empty text, and a line in the log, for an unknown term.</summary>
+    /// <summary>Returns an empty text for an unknown term, and logs it.</summary>
     public string GetTranslation(string term)
     {
         if (!TryGetTranslation(term, out string text)) _logger.LogWarn($"Problem with translation term {term}");
         return text;
     }
 
-    /// <summary>For texts that may be terms or stand for themselves.</summary>
+    /// <summary>For texts that may or may not be terms.</summary>
     public bool TryGetTranslation(string term, out string text)
     {
         text = Find(CurrentLanguageCode, term);
@@ -62,12 +62,12 @@ public sealed partial class LocaleController : BaseController
     {
         if (_texts.TryGetValue(code, out var known)) return known;
         var texts = Read(code);
-        // What cannot be read yet may be there after another try.
+        // If reading failed, another attempt may succeed.
         if (texts.Count > 0) _texts[code] = texts;
         return texts;
     }
 
-    /// <summary>Texts that were downloaded go before those that came with the game, which fill what is missing.</summary>
+    /// <summary>Downloaded texts have priority. Missing ones are taken from those that came with the game.</summary>
     Dictionary<string, string> Read(string code)
     {
         var texts = Read(code, () => SystemController.ResourceManager.GetAssetByName<byte[]>(code, ResourceGroup.configs));

@@ -4,12 +4,12 @@ using server;
 
 namespace content;
 
-/// <summary>A group of content that is downloaded, and how much of it is here.</summary>
+/// <summary>The state of a downloadable group of content.</summary>
 sealed class RemotePackStatus(RemoteContent content, ResourceGroup pack, GroupEntry entry)
 {
     const float Megabyte = 1 << 20;
 
-    /// <summary>What has arrived still has to be checked: until then it does not count as all of it.</summary>
+    /// <summary>Maximum progress until the downloaded files have been checked.</summary>
     const float Unchecked = 0.999f;
 
     Download? _download;
@@ -18,20 +18,20 @@ sealed class RemotePackStatus(RemoteContent content, ResourceGroup pack, GroupEn
 
     public bool IsPackLoaded { get; private set; } = content.GetMissingSize(entry.Name) == 0;
 
-    /// <summary>Megabytes, like what is here of it.</summary>
+    /// <summary>In megabytes, like the downloaded size.</summary>
     public float TotalSize => entry.Size / Megabyte;
 
     public float DownloadedSize => IsPackLoaded ? TotalSize
         : _download == null ? 0
         : Math.Min(TotalSize + (_download.DownloadedSize - _download.TotalSize) / Megabyte, TotalSize * Unchecked);
 
-    /// <summary>Asked for in this run.</summary>
+    /// <summary>Whether it was requested in this run.</summary>
     public bool LoadStarted { get; set; }
 
-    /// <summary>Ends when all of it is here.</summary>
+    /// <summary>Completes when the download is complete.</summary>
     public Task DownloadTask { get; set; } = Task.CompletedTask;
 
-    /// <returns>Why not all of it has arrived; null when it has.</returns>
+    /// <returns>The reason if the download is incomplete; otherwise null.</returns>
     public async Task<Exception?> Download()
     {
         using var download = _download = content.Download(entry.Name);

@@ -16,7 +16,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
 
     readonly Dictionary<string, string> _updateFiles = [];
 
-    /// <summary>An update has arrived in this run that the player's state has to be brought in line with.</summary>
+    /// <summary>Whether the player's state must be adapted to an update that arrived in this run.</summary>
     public bool NeedValidateState { get; private set; }
 
     static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
@@ -24,14 +24,14 @@ public sealed class SoftUpdateController : ISoftUpdateController
     static string Folder => Path.Combine(AllUpdates, GameVersion);
     static string Address => $"{ContentServer.Folder}/softupdates/android/{GameVersion}/";
 
-    /// <summary>The update that is in effect; 0 without one, also when the last one was made for another version of the game.</summary>
+    /// <summary>Returns the version of the active update; 0 without one, or if the last one was made for another version of the game.</summary>
     public static int GetSoftUpdateVersion()
     {
         var preferences = Engine.Current.Preferences;
         return preferences.GetInt(GamePreference) == VersionOrigin.GetIntAppVersion() ? preferences.GetInt(UpdatePreference) : 0;
     }
 
-    /// <summary>Installs what the server has for this version of the game. Whatever goes wrong, what was there before stays.</summary>
+    /// <summary>Installs the server's update for this version of the game. If anything fails, the previous state is kept.</summary>
     public async Task Check()
     {
         if (!ContentServer.IsThere) return;
@@ -48,7 +48,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
         }
     }
 
-    /// <summary>Puts into effect what is installed, also without a connection.</summary>
+    /// <summary>Activates the installed update, even without a connection.</summary>
     public void CheckFiles()
     {
         try
@@ -87,7 +87,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
         Remember(update.version);
     }
 
-    /// <summary>There is nothing for this version of the game, and what was made for another is of no use any more.</summary>
+    /// <summary>Deletes updates that were made for other versions of the game.</summary>
     static void ForgetOtherVersions()
     {
         Report("request", "error");

@@ -1,14 +1,14 @@
 namespace content;
 
-/// <summary>What the content server says of an update.</summary>
+/// <summary>The content server's description of an update.</summary>
 public sealed class SoftUpdateJsonWrapper
 {
-    /// <summary>Its number, after which its archive is named.</summary>
+    /// <summary>The number of the update, which is also the name of its archive.</summary>
     public int version;
 
-    /// <summary>The player's state has to be brought in line with it.</summary>
+    /// <summary>Whether the player's state must be adapted to it.</summary>
     public bool needValidate;
 
-    /// <summary>The CRC-32 of the archive, in hexadecimal digits.</summary>
+    /// <summary>The CRC-32 of the archive in hexadecimal digits.</summary>
     public string crc = "";
 }

@@ -2,16 +2,15 @@ using System.IO.Compression;
 
 namespace content;
 
-/// <summary>The files of an update as they come from the server: a ZIP archive without folders.</summary>
+/// <summary>The archive of an update: a ZIP file without folders.</summary>
 sealed class UpdateArchive(string name, byte[] bytes)
 {
     static readonly char[] NotInNames = ['/', '\\', ':'];
 
     /// <summary>
-    /// Takes the place of all that is in the folder, once everything has been unpacked beside it. The archive stays with its files: that it
-    /// is there says that they are.
+    /// Unpacks everything into a new folder, and then replaces the old one. The archive is kept with its files, as a sign that they are complete.
     /// </summary>
-    /// <exception cref="InvalidDataException">It would write outside of the folder.</exception>
+    /// <exception cref="InvalidDataException">The archive would write outside the folder.</exception>
     public void Unpack(string folder)
     {
         string aside = folder + ".new";

@@ -4,8 +4,7 @@ using model.config;
 namespace core;
 
 /// <summary>
-/// Puts the player into a branch of every running test, without asking anyone: each byte of the player's random id is a
-/// slot, and a test decides by one of them.
+/// Assigns the player to a variant of every running test. Each byte of the player's random id is a slot, and each test uses one of them.
 /// </summary>
 public sealed class ABTestController
 {
@@ -24,7 +23,7 @@ public sealed class ABTestController
 
     public int GetValueBySlot(int slot) => _slots.ElementAtOrDefault(slot);
 
-    /// <summary>What the player's branch appends to the name of a configuration; nothing for most players.</summary>
+    /// <summary>Returns the suffix for a configuration's name; empty for most players.</summary>
     public string GetConfigPostfix(CONFIG config) => _postfixes.GetValueOrDefault(config, "");
 
     void Choose(ABTestGroupModel test, CONFIG config)

@@ -2,8 +2,8 @@ namespace core;
 
 public static class ArrayExtensions
 {
-    /// <summary>Visits every place of an array of any rank, the first dimension fastest.</summary>
-    /// <param name="action">Gets the same list of indexes every time.</param>
+    /// <summary>Visits all elements of an array of any rank, with the first dimension changing fastest.</summary>
+    /// <param name="action">Receives the same list of indices each time.</param>
     public static void ForEach(this Array array, Action<Array, int[]> action)
     {
         if (array.Length == 0) return;

@@ -2,10 +2,10 @@ using model.config;
 
 namespace core;
 
-/// <summary>The base of every controller: through it they reach each other, the configuration and the player's state.</summary>
+/// <summary>The base class of controllers, with access to the game, the configuration and the player's state.</summary>
 public abstract class BaseController
 {
-    /// <summary>The running game, which puts itself here.</summary>
+    /// <summary>The running game. Set by the game itself.</summary>
     public static ISystemController SystemController { get; set; } = null!;
 
     protected static SystemModel SystemModel => SystemController.SystemModel;

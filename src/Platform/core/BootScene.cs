@@ -4,10 +4,10 @@ using engine.ui;
 
 namespace core;
 
-/// <summary>What exists before any content: the camera of the world and the canvases, the last of them on top.</summary>
+/// <summary>Everything that exists before any content: the camera of the world and the canvases, from back to front.</summary>
 public sealed class BootScene
 {
-    /// <summary>The culling layer of the interface, which cut-scenes hide.</summary>
+    /// <summary>The culling layer of the interface, which is hidden during cut-scenes.</summary>
     public const string InterfaceLayer = "UI";
 
     public BootScene(Node root)
@@ -23,14 +23,14 @@ public sealed class BootScene
         Match3SafeArea = Fill("SafeArea", Match3Canvas.Node);
     }
 
-    /// <summary>The node below which all scenes stand.</summary>
+    /// <summary>The parent node of all scenes.</summary>
     public Node Root { get; }
 
     public Camera WorldCamera { get; }
     public Canvas MainCanvas { get; }
     public Canvas Match3Canvas { get; }
 
-    /// <summary>For the loading screen and what must be seen above it.</summary>
+    /// <summary>For the loading screen and everything above it.</summary>
     public Canvas LoaderCanvas { get; }
 
     public Node SafeArea { get; }

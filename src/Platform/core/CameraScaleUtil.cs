@@ -5,11 +5,11 @@ using engine.tweens;
 
 namespace core;
 
-/// <summary>Moves the world's camera to a place and back.</summary>
+/// <summary>Moves the world's camera.</summary>
 public static class CameraScaleUtil
 {
-    /// <summary>How far the camera has to go so that a zoom brings the place nearer, without leaving what is in view now.</summary>
-    /// <param name="targetScale">Half the height that the camera is to show.</param>
+    /// <summary>Returns the movement that brings a place closer when zooming, without leaving the currently visible area.</summary>
+    /// <param name="targetScale">Half of the height that should be visible.</param>
     public static Vector2 CalcPosWithScale(Camera camera, float targetScale, Vector2 worldPos)
     {
         var room = new Vector2(Screen.Aspect, 1) * (camera.HalfHeight - targetScale);
@@ -17,7 +17,7 @@ public static class CameraScaleUtil
         return room * (place * 2 - Vector2.One);
     }
 
-    /// <param name="scale">Half the height that the camera is to show.</param>
+    /// <param name="scale">Half of the height that should be visible.</param>
     public static async Task MoveCamera(Camera camera, Vector2 pos, float scale, float time)
     {
         To.Value(() => camera.HalfHeight, value => camera.HalfHeight = value, scale, time, camera);

@@ -1,9 +1,9 @@
 namespace core;
 
-/// <summary>Something that testers can make happen in the running game.</summary>
-/// <param name="Name">What they write.</param>
-/// <param name="Use">What they write behind it, and what happens.</param>
-/// <param name="Do">Is given the words behind the name.</param>
+/// <summary>A command with which testers change the running game.</summary>
+/// <param name="Name">The name to type.</param>
+/// <param name="Use">The arguments, and the effect.</param>
+/// <param name="Do">Receives the words after the name.</param>
 public sealed record Cheat(string Name, string Use, Func<string[], Task> Do)
 {
     public Cheat(string name, string use, Action<string[]> act) : this(name, use, words =>
@@ -14,14 +14,14 @@ public sealed record Cheat(string Name, string Use, Func<string[], Task> Do)
     {
     }
 
-    /// <summary>For things that are counted.</summary>
+    /// <summary>Creates a command with a number.</summary>
     public static Cheat Counted(string name, string use, Action<int> act) => new(name, use, words => act(ReadNumber(words)));
 
     static int ReadNumber(string[] words) =>
         words is [var word] && int.TryParse(word, out int number) ? number : throw new FormatException("A number belongs behind it");
 }
 
-/// <summary>A feature that testers can hurry along or bring into a certain state.</summary>
+/// <summary>A feature with commands for testers.</summary>
 public interface IHaveCheats
 {
     IEnumerable<Cheat> Cheats { get; }

@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace core;
 
-/// <summary>What the game runs on.</summary>
+/// <summary>Data about the computer.</summary>
 public static class Computer
 {
     const string Processors = "/proc/cpuinfo", FrequencyLine = "cpu MHz";
 
-    /// <summary>The memory of this computer, in megabytes.</summary>
+    /// <summary>Total memory in megabytes.</summary>
     public static int Memory { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>Megahertz; 0 where the system does not tell.</summary>
+    /// <summary>In megahertz; 0 if unknown.</summary>
     public static int ProcessorFrequency { get; } = ReadFrequency();
 
     static int ReadFrequency()

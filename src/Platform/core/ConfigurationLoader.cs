@@ -4,12 +4,12 @@ using views.resources;
 
 namespace core;
 
-/// <summary>Reads the configuration of the game, a record for each feature, each in the variant that exists for the player.</summary>
+/// <summary>Reads the game's configuration: one record per feature, each in the variant for the player.</summary>
 public sealed class ConfigurationLoader(IResourceManager resources)
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("configuration_logger");
 
-    /// <summary>As every player gets it. What has no record of its own is as the root says, or empty.</summary>
+    /// <summary>Reads the default configuration. Features without a record of their own use the root's data, or empty records.</summary>
     /// <exception cref="InvalidDataException">The message names what is missing.</exception>
     public SystemModel ReadAll()
     {
@@ -20,7 +20,7 @@ public sealed class ConfigurationLoader(IResourceManager resources)
         return configuration;
     }
 
-    /// <summary>Puts the variant in place that is made for this player.</summary>
+    /// <summary>Replaces a record by the variant for this player.</summary>
     public void ReadVariant(SystemModel configuration, CONFIG config, FileNameFinder names)
     {
         string postfix = names.GetConfigPostfix(config);
@@ -35,7 +35,7 @@ public sealed class ConfigurationLoader(IResourceManager resources)
         return record != null;
     }
 
-    /// <summary>The nearest variant that exists: the postfix is shortened part by part, the name itself never.</summary>
+    /// <summary>Returns the closest existing variant. The suffix is shortened part by part, but never the name itself.</summary>
     object? Read(Type type, string name, string postfix)
     {
         string requested = name + postfix + ConfigAsset.Ending;

@@ -6,15 +6,15 @@ using views.resources;
 
 namespace core;
 
-/// <summary>Lays files that are made for some players over single events and the quests of the day.</summary>
+/// <summary>Applies files for certain players to individual events and the daily quests.</summary>
 public sealed class ConfigurationPatches(IResourceManager resources, FileNameFinder names)
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("configuration_logger");
 
-    /// <summary>Members that the player's file names take its values; the others stay. Most players have no file.</summary>
-    /// <param name="type">The event's type, under whose name tests and segments vary it.</param>
-    /// <param name="prefix">"events_", or "server_events_" for those that run on the server.</param>
-    /// <returns>Whether the player's variant has been laid over it.</returns>
+    /// <summary>Applies the player's file to a record: listed members are replaced, all others stay. Most players have no file.</summary>
+    /// <param name="type">The event's type, by which tests and segments vary it.</param>
+    /// <param name="prefix">"events_", or "server_events_" for events on the server.</param>
+    /// <returns>Whether there was a variant for the player.</returns>
     public bool PatchEvent(object record, string id, string type, string prefix)
     {
         if (!Enum.TryParse<CONFIG>(type, out var config) || Find(prefix + id, config) is not { } json) return false;
@@ -22,11 +22,9 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
         return true;
     }
 
-    /// <summary>Lays the player's variants over the local events.</summary>
-    /// <param name="type">
-    /// Only the events of this type; those that are the same for everybody get their configured values back, as the last run
-    /// may have changed them.
-    /// </param>
+    /// <summary>Applies the player's variants to the local events.</summary>
+    /// <param name="type">Limits the update to events of this type. Events without variants are reset to their configured values, because the last
+    /// run may have changed them.</param>
     public void UpdateLocalEvents(LocalEventsModel events, LocalEventType type = LocalEventType.None)
     {
         var configured = type == LocalEventType.None ? null : resources.GetModelByAssetName<LocalEventsModel>("local_events_bin", ResourceGroup.configs);
@@ -41,17 +39,17 @@ public sealed class ConfigurationPatches(IResourceManager resources, FileNameFin
         ReportDuplicates("Local", records.Select(record => record.Id));
     }
 
-    /// <summary>Lays the player's variants over the server's events.</summary>
+    /// <summary>Applies the player's variants to the server events.</summary>
     public void UpdateServerEvents(ServerEventsModel events)
     {
         foreach (var record in events.Events) PatchEvent(record, record.Id, record.Type.ToString(), "server_events_");
         ReportDuplicates("Server", events.Events.Select(record => record.Id));
     }
 
-    /// <summary>Gives the quests of the day their configured values back, in the player's variant.</summary>
+    /// <summary>Resets the daily quests to their configured values, in the player's variant.</summary>
     public void UpdateDailyQuests(DailyQuestsModel quests)
     {
-        // The variants that come with the game are records, those laid over them later are files.
+        // Variants that come with the game are records; later ones are files.
         string asset = $"daily_quests{names.GetConfigPostfix(CONFIG.daily_quests)}{ConfigAsset.Ending}";
         var configured = resources.GetModelByAssetName<DailyQuestsModel>(asset, ResourceGroup.configs)
             ?? (Find("daily_quests", CONFIG.daily_quests) is { } json ? RecordJson.Read<DailyQuestsModel>(json) : null);

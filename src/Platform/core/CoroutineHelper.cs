@@ -7,8 +7,7 @@ using model.config;
 namespace core;
 
 /// <summary>
-/// The frame for everything that is no component itself: it calls the registered objects once a frame, and runs their
-/// routines, which then last as long as the game.
+/// Connects classes that are not components to the frame: calls registered objects once per frame, and runs routines that last as long as the game.
 /// </summary>
 public sealed class CoroutineHelper : Component
 {
@@ -18,14 +17,14 @@ public sealed class CoroutineHelper : Component
 
     public static CoroutineHelper Instance { get; private set; } = null!;
 
-    /// <summary>After all updates of a frame.</summary>
+    /// <summary>Raised after all updates of a frame.</summary>
     public new event Action OnLateUpdate
     {
         add => _lateUpdate.Add(value);
         remove => _lateUpdate.Remove(value);
     }
 
-    /// <summary>Waits in game time, which the level speeds up.</summary>
+    /// <summary>Waits in game time, whose speed the level may change.</summary>
     public static IEnumerator Delay(float time, Action? callback)
     {
         yield return new Pause(time);
@@ -64,7 +63,7 @@ public sealed class CoroutineHelper : Component
         if (index <= _current) _current--;
     }
 
-    /// <summary>An entry that joins during the pass is called in it, too.</summary>
+    /// <summary>Objects that are added during the pass are called in it, too.</summary>
     void UpdateAll()
     {
         for (_current = 0; _current < _updatables.Count; _current++)

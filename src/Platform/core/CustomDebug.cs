@@ -7,17 +7,17 @@ using engine;
 namespace core;
 
 /// <summary>
-/// Writes the log: into a file beside the player's progress, and on the screen for testers. Each area of the game has a logger of its
-/// own name; what others write with <see cref="Log"/> goes the same way. Callable from any thread.
+/// Writes the log: into a file next to the player's progress, and on the screen for testers. Each area of the game has a logger with its name; <see
+/// cref="Log"/> uses the same file. Callable from any thread.
 /// </summary>
 public static partial class CustomDebug
 {
     public const int FILE_MASK = 1, CONSOLE_MASK = 2;
 
-    /// <summary>Begins a line of the file that tells how those below it are made.</summary>
+    /// <summary>Starts a line of the file that describes the format of the following lines.</summary>
     public const char TemplateSign = '$';
 
-    /// <summary>Behind the name of the file that the run before has left.</summary>
+    /// <summary>The extension of the previous run's log.</summary>
     const string Old = ".old";
 
     static readonly ConcurrentDictionary<string, Logger> Loggers = new();
@@ -27,13 +27,13 @@ public static partial class CustomDebug
     static string[] _template = [];
     static StreamWriter? _file;
 
-    /// <summary>Where the log of this run lies.</summary>
+    /// <summary>The path of this run's log.</summary>
     public static string FilePath => Path.Combine(Engine.Current.Application.DataFolder, _config.InputFilePath);
 
-    /// <param name="launchTime">What the times in the log count from.</param>
+    /// <param name="launchTime">The start of the log's relative times.</param>
     public static void Init(DateTime launchTime) => _launchTime = launchTime;
 
-    /// <summary>Begins a new file. The log of the run before stays beside it.</summary>
+    /// <summary>Starts a new file. The previous run's log is kept next to it.</summary>
     public static void Construct(CustomDebugConfig config)
     {
         Close();
@@ -44,14 +44,14 @@ public static partial class CustomDebug
         Log.Written += Write;
     }
 
-    /// <summary>The end of the run.</summary>
+    /// <summary>Closes the log at the end of the run.</summary>
     public static void Close()
     {
         Log.Written -= Write;
         CloseFile();
     }
 
-    /// <summary>What is still told while the game ends goes no further than the screen.</summary>
+    /// <summary>Messages after this only appear on the screen.</summary>
     public static void CloseFile()
     {
         lock (FileLock)
@@ -61,7 +61,7 @@ public static partial class CustomDebug
         }
     }
 
-    /// <summary>The player's data is deleted, and what was written of him goes with it. Nothing more is kept of this run.</summary>
+    /// <summary>Deletes the logs together with the player's data. The rest of this run is not logged.</summary>
     public static void Forget()
     {
         lock (FileLock)
@@ -73,10 +73,10 @@ public static partial class CustomDebug
         }
     }
 
-    /// <summary>The logger of that name; whoever asks for the same name gets the same one.</summary>
+    /// <summary>Returns the logger of that name. The same name always gives the same logger.</summary>
     public static Logger RegisterLogger(string name) => Loggers.GetOrAdd(name, static name => new Logger(name));
 
-    /// <summary>Between these stand the template's pieces; a piece may be a sign for a value.</summary>
+    /// <summary>Separates the parts of the template, each of which may stand for a value.</summary>
     [GeneratedRegex(@"(\s|[\],\[*])")]
     private static partial Regex Separators();
 
@@ -114,7 +114,7 @@ public static partial class CustomDebug
         }
     }
 
-    /// <summary>A full disk costs the rest of the log and nothing else.</summary>
+    /// <summary>If the disk is full, only the rest of the log is lost.</summary>
     static void WriteToFile(string line)
     {
         try

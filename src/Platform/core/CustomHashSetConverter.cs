@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace core;
 
-/// <summary>Writes a set of texts as an object with a member for each, which is easier to change by hand than a list.</summary>
+/// <summary>Writes a set of texts as an object with one member per text, which is easier to edit by hand than a list.</summary>
 public sealed class CustomHashSetConverter : JsonConverter<HashSet<string>>
 {
     public override void WriteJson(JsonWriter writer, HashSet<string>? value, JsonSerializer serializer)

@@ -2,15 +2,15 @@ using engine;
 
 namespace core;
 
-/// <summary>How much the game can still write.</summary>
+/// <summary>Determines how much the game can still write.</summary>
 public static class DiskSpace
 {
-    /// <summary>Megabytes that always stay free: a disk that is filled to the last byte would cost the player his progress.</summary>
+    /// <summary>Megabytes that always stay free, because the player's progress cannot be saved on a full disk.</summary>
     const int Spare = 1;
 
     public static bool HasRoom(float megabytes) => GetFreeMegabytes() > megabytes + Spare;
 
-    /// <summary>How many bytes the game may still write, with some to spare for the player.</summary>
+    /// <summary>Returns the number of bytes that the game may write, leaving some space free.</summary>
     public static long GetRoom() => Math.Max(GetFreeMegabytes() - Spare, 0) << 20;
 
     static long GetFreeMegabytes()

@@ -3,14 +3,14 @@ using engine.scene;
 namespace core;
 
 /// <summary>
-/// Messages between features that don't know each other. A message reaches the listeners of exactly its type, within the
-/// call and in the order in which they joined. A listener that has been destroyed hears nothing more.
+/// Sends messages between features that do not know each other. A message reaches the listeners of exactly its type, within the call and in the order
+/// in which they subscribed. Destroyed listeners are skipped.
 /// </summary>
 public static class EventAggregator
 {
     static readonly Dictionary<Type, Subscription[]> Subscriptions = [];
 
-    /// <summary>A listener has one handler for each type; a second one is ignored.</summary>
+    /// <summary>A listener has one handler per type; further ones are ignored.</summary>
     public static void AddListener<T>(object listener, Action<T> handler)
     {
         var present = GetLiving<T>();
@@ -25,10 +25,10 @@ public static class EventAggregator
         foreach (var one in GetLiving<T>()) ((Action<T>)one.Handler)(message);
     }
 
-    /// <summary>Ends all subscriptions, for a game that starts anew.</summary>
+    /// <summary>Ends all subscriptions before a restart.</summary>
     public static void ForceClean() => Subscriptions.Clear();
 
-    /// <summary>Lets go of the others: a closed window would else stay in memory for as long as nobody sends such a message.</summary>
+    /// <summary>Removes destroyed listeners; otherwise a closed window would stay in memory until the next message.</summary>
     static Subscription[] GetLiving<T>()
     {
         var all = Get<T>();

@@ -1,20 +1,20 @@
 namespace core;
 
-/// <summary>The way to every feature of the running game. Who asks knows its type and nobody else.</summary>
+/// <summary>Provides access to every feature of the running game, by its type.</summary>
 public static class Features
 {
     static IFeatures? Running => BaseController.SystemController?.Features;
 
-    /// <summary>A feature that is there in every game, by its class or by what it does.</summary>
+    /// <summary>Returns a feature that always exists, by its class or an interface.</summary>
     public static T Get<T>() where T : class => Running!.Get<T>();
 
-    /// <summary>The first feature of a class; null when it is not there, or before the game has begun.</summary>
+    /// <summary>Returns the first feature of a type; null if there is none, or before the game has begun.</summary>
     public static T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
-    /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>
+    /// <summary>Returns all features of a type: first the permanent ones, then running events, then paused ones.</summary>
     public static IEnumerable<T> All<T>() where T : class => Running?.All<T>() ?? [];
 
-    /// <summary>Those of the named classes first, in that order.</summary>
+    /// <summary>Returns features of the given classes first, in that order.</summary>
     public static IEnumerable<T> All<T>(Type[] order) where T : class =>
         All<T>().OrderBy(feature => Array.FindIndex(order, type => type.IsInstanceOfType(feature)) is var place and >= 0 ? place : order.Length);
 }

@@ -2,10 +2,10 @@ using views.resources;
 
 namespace core;
 
-/// <summary>Runs one event of the player's own, for as long as it lasts.</summary>
+/// <summary>Controls one local or hub event while it lasts.</summary>
 public interface IEventController : ISceneResourcesChecker, IDisposable
 {
-    /// <summary>Finds the player's record, or makes one, and loads what the event needs. Comes before <see cref="Init"/>.</summary>
+    /// <summary>Finds or creates the player's record, and loads the event's content. Called before <see cref="Init"/>.</summary>
     Task CreateDataAndLoadGroups();
 
     void Init();
@@ -17,6 +17,6 @@ public interface IEventController : ISceneResourcesChecker, IDisposable
 
     bool OnPause();
 
-    /// <summary>For testers: its time runs out.</summary>
+    /// <summary>For testers: ends the event's time.</summary>
     void SkipToEnd();
 }

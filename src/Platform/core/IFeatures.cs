@@ -1,11 +1,11 @@
 namespace core;
 
-/// <summary>The features of the running game, as those parts see them that know none of them.</summary>
+/// <summary>The features of the running game, for layers that do not know them.</summary>
 public interface IFeatures
 {
-    /// <summary>A feature that is there in every game, by its class or by what it does.</summary>
+    /// <summary>Returns a feature that always exists, by its class or an interface.</summary>
     T Get<T>() where T : class;
 
-    /// <summary>All features of a kind: the members first, then the running events, those on pause last.</summary>
+    /// <summary>Returns all features of a type: first the permanent ones, then running events, then paused ones.</summary>
     IEnumerable<T> All<T>() where T : class;
 }

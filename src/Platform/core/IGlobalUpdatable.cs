@@ -1,6 +1,6 @@
 namespace core;
 
-/// <summary>Is called once a frame while it is registered with <see cref="CoroutineHelper"/>.</summary>
+/// <summary>Called once per frame while it is registered with <see cref="CoroutineHelper"/>.</summary>
 public interface IGlobalUpdatable
 {
     void GlobalUpdate();

@@ -1,8 +1,8 @@
 namespace core;
 
-/// <summary>A feature that ends at some time, which icons and windows count down to.</summary>
+/// <summary>A feature with an end time, for countdowns in icons and windows.</summary>
 public interface IRemainingTimeProvider
 {
-    /// <summary>Milliseconds until the end; 0 or less when it is over.</summary>
+    /// <summary>Returns milliseconds until the end; 0 or less if it is over.</summary>
     long GetRemainingTime();
 }

@@ -11,10 +11,10 @@ using views.resources;
 
 namespace core;
 
-/// <summary>The root of the running game. A member is null until start-up has come to it.</summary>
+/// <summary>The root of the running game. Its members are null until the start has reached them.</summary>
 public interface ISystemController : IGameRoot, IDisposable
 {
-    /// <summary>The game server may have a newer state when the game starts.</summary>
+    /// <summary>May be replaced at the start if the game server has a newer state.</summary>
     new UserData User { get; set; }
 
     IFeatures Features { get; }
@@ -34,18 +34,18 @@ public interface ISystemController : IGameRoot, IDisposable
     LocaleController LocaleController { get; }
     StateValidController StateValidator { get; }
 
-    /// <summary>Open when the game was started with <c>-editor</c>.</summary>
+    /// <summary>Opened if the game was started with <c>-editor</c>.</summary>
     PipeReadController EditorLink { get; }
 
-    /// <summary>The player's state may still change: no window opens by itself.</summary>
+    /// <summary>Whether no window may open automatically, because the player's state may still change.</summary>
     bool Silent { get; set; }
 
-    /// <summary>Begins anew, without leaving the program, with a state that takes the place of the player's.</summary>
+    /// <summary>Restarts the game with another state, without ending the program.</summary>
     Task Restart(UserData user);
 
-    /// <summary>Gives the local events of a type the values back that they are configured with for this player.</summary>
+    /// <summary>Resets the local events of a type to their configured values for this player.</summary>
     void UpdateLocalEventsModel(LocalEventType type);
 
-    /// <summary>Gives the quests of the day their configured values back.</summary>
+    /// <summary>Resets the daily quests to their configured values.</summary>
     void UpdateDailyQuestsModelModel();
 }

@@ -7,22 +7,22 @@ using views;
 
 namespace core;
 
-/// <summary>How fast the game runs, who keeps the player from touching it, and whatever else is published here. Above everything.</summary>
+/// <summary>Shows the frame rate, everything that blocks input, and other published values above everything else.</summary>
 public sealed class InGameStats : BaseViewCoreController
 {
-    /// <summary>The option on the command line that shows the figures.</summary>
+    /// <summary>The command-line option that shows the figures.</summary>
     public const string Option = "-stats";
 
     const float Smoothing = 0.1f, BestFrameRate = 60;
 
     static readonly Color Good = new(0, 1, 0), Bad = new(1, 0, 0);
 
-    /// <summary>The figures on the screen; null while nobody wants to see them.</summary>
+    /// <summary>The displayed figures; null while they are hidden.</summary>
     static InGameStats? _instance;
 
     [Bound] Label _frameTime, _input, _version, _additional;
 
-    /// <summary>From no frames a second to the best.</summary>
+    /// <summary>From 0 frames per second to the best value.</summary>
     [Bound] Gradient _colorGradient;
 
     readonly OrderedDictionary<string, string> _additionalInfo = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace core;
 
-/// <summary>The texts of terms that stand in records, in the player's language.</summary>
+/// <summary>Translates terms from records into the player's language.</summary>
 public static class LocalizationManager
 {
     /// <summary>The name of the language, such as "English".</summary>
@@ -10,10 +10,10 @@ public static class LocalizationManager
 
     public static string GetTranslation(string term) => BaseController.SystemController.LocaleController.GetTranslation(term);
 
-    /// <summary>With a space between thousands and hundreds: "12 400".</summary>
+    /// <summary>Formats a number with a space between thousands: "12 400".</summary>
     public static string FormatNumber(int number) => number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
-    /// <summary>With the decimal sign of the language: "4.99", or "4,99".</summary>
+    /// <summary>Formats a number with the language's decimal sign: "4.99" or "4,99".</summary>
     public static string FormatNumber(IFormattable number, string format)
     {
         string text = number.ToString(format, CultureInfo.InvariantCulture);

@@ -4,7 +4,7 @@ using views;
 
 namespace core;
 
-/// <summary>Shows a term in the text of its element, always in the language that the player has chosen.</summary>
+/// <summary>Shows a term in the text of its element, in the current language.</summary>
 public sealed class Localize : BaseViewCoreController
 {
     [Bound] string _term = "";

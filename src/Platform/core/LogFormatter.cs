@@ -3,10 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace core;
 
-/// <summary>
-/// Takes out of a log what somebody is looking for. Options name the fields that are written, and a value behind an option keeps only the
-/// lines that have it there.
-/// </summary>
+/// <summary>Filters a log. Options select the fields to write; an option with a value keeps only lines that contain it in that field.</summary>
 public static partial class LogFormatter
 {
     public const string Help = """
@@ -15,11 +12,11 @@ public static partial class LogFormatter
           -nt                                                                  all of them
         """;
 
-    /// <summary>The sign of the template, the name in the result, and the option, in the order in which all of them are written.</summary>
+    /// <summary>The template's sign, the name in the result, and the option, in the order of the output.</summary>
     static readonly (string Sign, string Name, string Option)[] Fields =
         [("%d", "Date", "-d"), ("%r", "PlayTime", "-r"), ("%t", "Thread", "-t"), ("%p", "LogLevel", "-p"), ("%l", "Logger", "-l"), ("%m", "Message", "-m")];
 
-    /// <param name="arguments">Options, the log and the file for the result.</param>
+    /// <param name="arguments">Options, the log, and the file for the result.</param>
     public static void Process(string[] arguments)
     {
         if (arguments is not [.. var options, var log, var result]) throw new FormatException(Help);
@@ -47,8 +44,8 @@ public static partial class LogFormatter
     }
 
     /// <summary>
-    /// The fields of each entry, by their signs. A template stands before the entries that it has made; what fits none goes on with the entry before
-    /// it.
+    /// Returns the fields of each entry by sign. A template precedes the entries that use it; lines that do not match it belong to the previous
+    /// entry.
     /// </summary>
     static IEnumerable<Dictionary<string, string>> Read(IEnumerable<string> lines)
     {

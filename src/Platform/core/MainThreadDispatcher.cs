@@ -3,9 +3,7 @@ using engine.scene;
 
 namespace core;
 
-/// <summary>
-/// The way to the main thread that is open as long as the game runs. Every attempt at a level has a queue of its own, which ends with it.
-/// </summary>
+/// <summary>The queue to the main thread that lasts as long as the game. Every attempt at a level has its own queue, which ends with it.</summary>
 public sealed class MainThreadDispatcher : Component
 {
     static MainThreadDispatcher _instance = null!;
@@ -18,7 +16,7 @@ public sealed class MainThreadDispatcher : Component
     /// <inheritdoc cref="MainThreadQueue.ExecuteCoroutine"/>
     public static void ExecuteCoroutine(IEnumerator routine) => _instance._queues[0].ExecuteCoroutine(routine);
 
-    /// <summary>A queue for as long as somebody needs it; he closes it.</summary>
+    /// <summary>Opens a separate queue. The caller must close it.</summary>
     public static MainThreadQueue Open()
     {
         var queue = _instance.Node.Add<MainThreadQueue>();

@@ -6,8 +6,8 @@ using match3.model;
 namespace core;
 
 /// <summary>
-/// Brings what other threads cause to the main thread: all of it in the next frame, in the order in which it was posted,
-/// actions before routines. On the main thread itself everything runs within the call.
+/// Runs the work of other threads on the main thread: in the next frame, in the order in which it was posted, actions before routines. Calls from the
+/// main thread run immediately.
 /// </summary>
 public sealed class MainThreadQueue : Component, IMainThreadQueue
 {
@@ -16,7 +16,7 @@ public sealed class MainThreadQueue : Component, IMainThreadQueue
     List<IEnumerator> _routines = [], _routinesOfFrame = [];
     volatile bool _isClosed;
 
-    /// <param name="delay">Seconds of game time, counted from the frame that takes the action up.</param>
+    /// <param name="delay">Seconds of game time, starting with the frame that runs the action.</param>
     public void ExecuteInUpdate(Action action, float delay = 0)
     {
         if (delay > 0) ExecuteCoroutine(CoroutineHelper.Delay(delay, action));
@@ -34,14 +34,14 @@ public sealed class MainThreadQueue : Component, IMainThreadQueue
             lock (_gate) _routines.Add(routine);
     }
 
-    /// <summary>Drops everything that waits, and what comes from now on; routines end with the frame.</summary>
+    /// <summary>Discards all waiting and future work. Routines end with the frame.</summary>
     public void Close()
     {
         _isClosed = true;
         Destroy();
     }
 
-    /// <summary>Once a frame: runs what was posted since the last one.</summary>
+    /// <summary>Runs everything that was posted since the last frame.</summary>
     internal void RunPosted()
     {
         lock (_gate)

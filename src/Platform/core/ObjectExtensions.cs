@@ -9,10 +9,7 @@ public static class ObjectExtensions
     static readonly Func<object, object> CloneMethod =
         typeof(object).GetMethod("MemberwiseClone", OwnFields)!.CreateDelegate<Func<object, object>>();
 
-    /// <summary>
-    /// A copy of a record and everything below it, to be changed freely. What is shared in the original is shared in the copy;
-    /// listeners are not copied.
-    /// </summary>
+    /// <summary>Creates a deep copy of a record. Shared objects stay shared within the copy; listeners are not copied.</summary>
     public static T Copy<T>(this T original) where T : class => (T)Copy(original, new Dictionary<object, object>(ReferenceEqualityComparer.Instance))!;
 
     static object? Copy(object? original, Dictionary<object, object> copies)

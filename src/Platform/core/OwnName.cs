@@ -2,7 +2,7 @@ using model.user;
 
 namespace core;
 
-/// <summary>What the game calls the player: his own name, or a nickname in his language until he has told it.</summary>
+/// <summary>The name by which the game addresses the player: their own, or a nickname in their language.</summary>
 public static class OwnName
 {
     public static string Of(UserProfile profile) =>

@@ -8,8 +8,7 @@ using model.config;
 namespace core;
 
 /// <summary>
-/// The link to an editor on this computer, which has the running game play what is being written. A command is a byte that says
-/// what it is, and its text up to where the editor pauses.
+/// The link to an editor on this computer, which lets the running game play a draft. A command consists of a byte for its kind and a text.
 /// </summary>
 public sealed class PipeReadController : BaseController
 {
@@ -20,10 +19,10 @@ public sealed class PipeReadController : BaseController
 
     readonly TcpClient _editor = new();
 
-    /// <summary>Raised with the kind of the command and its text.</summary>
+    /// <summary>Raised with the kind and the text of the command.</summary>
     public event Action<int, string>? CommandReceived;
 
-    /// <summary>Reads commands until the editor closes the link. Without an editor nothing happens.</summary>
+    /// <summary>Reads commands until the editor closes the link. Does nothing without an editor.</summary>
     public async Task ConnectToTcpServer(int port = Port)
     {
         try
@@ -76,7 +75,7 @@ public sealed class PipeReadController : BaseController
         }
     }
 
-    /// <summary>The id of the dialogue to play, a comma, and a configuration with all dialogues in it.</summary>
+    /// <summary>The text contains the id of the dialogue to play, a comma, and a configuration with all dialogues.</summary>
     static void ReplaceDialogs(string text)
     {
         string json = text[(text.IndexOf(',') + 1)..];

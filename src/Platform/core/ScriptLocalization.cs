@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace core;
 
-/// <summary>The texts that code shows, in the player's language, each named like its term.</summary>
+/// <summary>Texts that code uses directly, in the player's language. Each member is named after its term.</summary>
 public static class ScriptLocalization
 {
     public static string ice_cream_button_reward => Get();

@@ -1,6 +1,6 @@
 namespace core;
 
-/// <summary>One state of something that moves between several. It asks its holder to move on.</summary>
+/// <summary>A state of a state machine. It can ask its holder to change the state.</summary>
 public abstract class State(string key) : BaseController, IDisposable
 {
     public string Key => key;

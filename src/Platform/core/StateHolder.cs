@@ -1,22 +1,22 @@
 namespace core;
 
-/// <summary>Moves between states by their keys.</summary>
+/// <summary>A state machine, whose states have keys.</summary>
 public abstract class StateHolder
 {
-    /// <param name="isHardChange">Leaves and enters the state also when it is the current one.</param>
+    /// <param name="isHardChange">Whether to leave and re-enter the state if it is the current one.</param>
     public abstract void ChangeState(string key, bool isHardChange = false);
 }
 
 /// <inheritdoc/>
-/// <typeparam name="T">What all its states have in common.</typeparam>
+/// <typeparam name="T">The common type of all states.</typeparam>
 public sealed class StateHolder<T>(string defaultStateKey) : StateHolder, IDisposable where T : State
 {
     readonly Dictionary<string, T> _states = [];
 
-    /// <summary>Raised with the key when the new state has been entered.</summary>
+    /// <summary>Raised with the key after a new state has been entered.</summary>
     public event Action<string>? OnChangeStateEvent;
 
-    /// <summary>Null until the first one is entered.</summary>
+    /// <summary>Null before the first state.</summary>
     public T? CurrentState { get; private set; }
 
     public void RegisterState(T state)
@@ -25,7 +25,7 @@ public sealed class StateHolder<T>(string defaultStateKey) : StateHolder, IDispo
         state.RegisterState(this);
     }
 
-    /// <summary>Enters the default state anew.</summary>
+    /// <summary>Re-enters the default state.</summary>
     public void Reset() => ChangeState(defaultStateKey, isHardChange: true);
 
     public override void ChangeState(string key, bool isHardChange = false)

@@ -1,11 +1,11 @@
 namespace core;
 
-/// <summary>Runs operations one at a time, in the order in which they came. A failure reaches its own caller only.</summary>
+/// <summary>Runs operations one at a time in their order. Exceptions only reach the operation's own caller.</summary>
 public sealed class TaskQueue
 {
     Task _last = Task.CompletedTask;
 
-    /// <param name="taskGenerator">Called when its turn has come.</param>
+    /// <param name="taskGenerator">Called when it is its turn.</param>
     public Task Enqueue(Func<Task> taskGenerator) => Enqueue(async () =>
     {
         await taskGenerator();

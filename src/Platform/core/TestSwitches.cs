@@ -3,91 +3,91 @@ using model.content.boosters;
 
 namespace core;
 
-/// <summary>What testers have switched on, with their tools or on the command line. Every game begins with a new one, in which all is off.</summary>
+/// <summary>Options that testers set with their tools or on the command line. A restart of the program switches all of them off.</summary>
 public sealed class TestSwitches
 {
     public static TestSwitches Current { get; private set; } = new();
 
-    /// <summary>The testers' tools are there.</summary>
+    /// <summary>Whether the testers' tools are available.</summary>
     public bool IsTestBuild { get; set; }
 
-    /// <summary>A level file to play instead of the player's next level; the game then runs without its world.</summary>
+    /// <summary>A level file to play instead of the player's next level. The game then runs without the town.</summary>
     public string? testLevelURL { get; set; }
 
-    /// <summary>Levels that are played next, by name or path.</summary>
+    /// <summary>The next levels to play, by name or path.</summary>
     public Queue<string> PlayList { get; } = [];
 
-    /// <summary>How many levels to go on after a win; 0 to play the same one again.</summary>
+    /// <summary>Number of levels to advance after a win; 0 to repeat the same one.</summary>
     public int PlayNextAutomatically { get; set; }
 
-    /// <summary>The record of every won game is saved.</summary>
+    /// <summary>Whether the record of every won game is saved.</summary>
     public bool AutosaveReplay { get; set; }
 
-    /// <summary>No record of the game is kept.</summary>
+    /// <summary>Whether games are not recorded.</summary>
     public bool DisableRecord { get; set; }
 
-    /// <summary>The moves of every attempt; 0 for those of the level.</summary>
+    /// <summary>Number of moves in every attempt; 0 for the level's own.</summary>
     public int StartMoves { get; set; }
 
-    /// <summary>The only boosters that levels start with; null for those of the player.</summary>
+    /// <summary>The only start boosters; null for those of the player.</summary>
     public IReadOnlyList<TYPE>? LimitedStartBoosters { get; set; }
 
-    /// <summary>A board without offers and help.</summary>
+    /// <summary>Whether the board has neither offers nor help.</summary>
     public bool DebugMode { get; set; }
 
-    /// <summary>Players are helped in every attempt.</summary>
+    /// <summary>Whether players get help in every attempt.</summary>
     public bool ForceActivate { get; set; }
 
-    /// <summary>The piece with a card comes into every level that may have it.</summary>
+    /// <summary>Whether the piece with cards appears in every level that may have it.</summary>
     public bool MaxChanceToShow { get; set; }
 
-    /// <summary>A tap hits the cell instead of playing it.</summary>
+    /// <summary>Whether a tap hits the cell instead of playing it.</summary>
     public bool TapAttack { get; set; }
 
     public bool DisableHints { get; set; }
     public bool DisableSound { get; set; }
 
-    /// <summary>Leaves out the effects of <see cref="DisabledVfxTypes"/> and logs all others.</summary>
+    /// <summary>Whether to leave out the effects of <see cref="DisabledVfxTypes"/> and log all others.</summary>
     public bool DisableVfx { get; set; }
     public HashSet<VFX_TYPE> DisabledVfxTypes { get; } = [];
 
-    /// <summary>No picture behind the levels.</summary>
+    /// <summary>Whether to hide the picture behind levels.</summary>
     public bool DisableBack { get; set; }
 
-    /// <summary>Written over the board: how long cells are busy.</summary>
+    /// <summary>Whether to show how long each cell is busy.</summary>
     public bool DrawStateMachine { get; set; }
 
-    /// <summary>Draws how far each piece falls.</summary>
+    /// <summary>Whether to show how far each piece falls.</summary>
     public bool DrawFall { get; set; }
 
-    /// <summary>Draws which colours the generators favour.</summary>
+    /// <summary>Whether to show which colours the generators prefer.</summary>
     public bool DrawRuntimeData { get; set; }
 
-    /// <summary>What each cell is worth.</summary>
+    /// <summary>Whether to show the value of each cell.</summary>
     public bool DrawFieldValue { get; set; }
 
-    /// <summary>Of the rockets in the air: 1 where they fly to, 2 also how fast.</summary>
+    /// <summary>For flying rockets: 1 to show the target, 2 to show the speed, too.</summary>
     public int PropellerDebugMode { get; set; }
 
-    /// <summary>Lines of the board up to this level are logged.</summary>
+    /// <summary>Highest level of the board's messages that are logged.</summary>
     public int LogLevel { get; set; }
 
-    /// <summary>Cells of which the board logs for how long they are busy.</summary>
+    /// <summary>Cells whose busy times are logged.</summary>
     public IReadOnlySet<int>? LoggedDelays { get; set; }
 
-    /// <summary>Seconds between two looks of a waiting board; null for the usual time.</summary>
+    /// <summary>Seconds between two checks of a waiting board; null for the default.</summary>
     public float? StateLoopInterval { get; set; }
 
-    /// <summary>Draws where each rocket flies to.</summary>
+    /// <summary>Whether to show the targets of rockets.</summary>
     public bool DrawPropellers { get; set; }
 
-    /// <summary>Every start and stop of a sound is logged.</summary>
+    /// <summary>Whether to log every start and stop of a sound.</summary>
     public bool LogPlay { get; set; }
 
-    /// <summary>What the statistics server has been told also stays in the game's queue, to be looked at.</summary>
+    /// <summary>Whether sent events stay in the queue, for examination.</summary>
     public bool IsStatisticsDeletionLock { get; set; }
 
-    /// <summary>The host through which the statistics go; null for the computer's own settings, "no" for the straight way.</summary>
+    /// <summary>The proxy for statistics; null for the computer's settings, "no" for none.</summary>
     public string? ProxyAddress { get; set; }
 
     public static void Reset() => Current = new TestSwitches();

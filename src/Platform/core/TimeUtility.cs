@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace core;
 
-/// <summary>Durations, in milliseconds throughout the game, and how players read them.</summary>
+/// <summary>Helpers for durations, which are in milliseconds throughout the game.</summary>
 public static class TimeUtility
 {
     public const long MillisecondsInSecond = 1000;
@@ -18,13 +18,13 @@ public static class TimeUtility
 
     public static int GetUnixTimeSeconds() => (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>False for a time before the game was made: the clock that shows it has itself gone wrong, and the player's records are right.</summary>
+    /// <summary>Returns false for a time before the game was made, which means that the clock is wrong.</summary>
     public static bool CanBeNow(long milliseconds) => milliseconds >= BeginningOf2026;
 
-    /// <summary>A number that grows by one every day at the given hour, universal time.</summary>
+    /// <summary>Returns a number that increases by one every day at the given hour (UTC).</summary>
     public static int GetCurrentDay(long userTime, int atHour) => (int)((userTime - atHour * MillisecondsInHour) / MillisecondsInDay);
 
-    /// <summary>The two largest units: "2d 5h", or "2d" when the smaller is zero and not wanted.</summary>
+    /// <summary>Formats the two largest units: "2d 5h", or "2d" if the smaller one is zero.</summary>
     public static string FormatMillisecondsToTwoTimeValues(long milliseconds, bool withNullValue = false)
     {
         var time = new Parts(milliseconds);
@@ -37,12 +37,12 @@ public static class TimeUtility
         return withNullValue || smallValue >= 1 ? $"{large} {small}" : large;
     }
 
-    /// <summary>Whole days, or below a day a clock with hours, minutes and seconds.</summary>
+    /// <summary>Formats whole days, or a clock with hours, minutes and seconds if it is less than a day.</summary>
     public static string FormatMillisecondsToDaysOrHours(long milliseconds) => Math.Abs(milliseconds) >= MillisecondsInDay
         ? Fill(ScriptLocalization.General_Days, Round(milliseconds, MillisecondsInDay))
         : FormatMillisecondsToDaysHoursMinSec(milliseconds);
 
-    /// <summary>Whole days, or below two days a clock with two fields.</summary>
+    /// <summary>Formats whole days, or a clock with two fields if it is less than two days.</summary>
     public static string FormatMillisecondsToPluralDaysOrHours(long milliseconds) => milliseconds >= 2 * MillisecondsInDay
         ? Fill(ScriptLocalization.General_Days_Plural, Round(milliseconds, MillisecondsInDay))
         : FormatMillisecondsToHoursMinSec(milliseconds);
@@ -56,7 +56,7 @@ public static class TimeUtility
         return time.Hours == 0 ? Clock(time.Minutes, time.Seconds) : Clock(time.Hours, time.Minutes, time.Seconds);
     }
 
-    /// <summary>Hours and minutes, or below an hour minutes and seconds.</summary>
+    /// <summary>Formats hours and minutes, or minutes and seconds if it is less than an hour.</summary>
     public static string FormatMillisecondsToHoursMinSec(long milliseconds)
     {
         var time = new Parts(milliseconds);
@@ -78,7 +78,7 @@ public static class TimeUtility
 
     static string Fill(string unit, long value) => unit.Replace("{0}", value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>To the nearest whole number, a half to the even one.</summary>
+    /// <summary>Rounds to the nearest whole number, and halves to the even one.</summary>
     static long Round(long value, long unit) => (long)Math.Round((decimal)value / unit, MidpointRounding.ToEven);
 
     static string Clock(params ReadOnlySpan<long> fields)

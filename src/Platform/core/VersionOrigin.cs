@@ -3,9 +3,7 @@ using engine;
 
 namespace core;
 
-/// <summary>
-/// The application's version: release, play test and development, as in 3.0.0. It says what kind of build is running.
-/// </summary>
+/// <summary>The application's version: release, play test and development, as in 3.0.0. It determines the kind of build.</summary>
 public static class VersionOrigin
 {
     static string _text = "0.0.0";
@@ -24,13 +22,13 @@ public static class VersionOrigin
 
     public static bool IsReleaseVersion() => _release != 0 && _playTest == 0 && _dev == 0;
 
-    /// <summary>Only levels, without the world around them.</summary>
+    /// <summary>Whether this build only has levels, without the town.</summary>
     public static bool IsPlayTestVersion() => _playTest != 0;
 
     public static bool IsDevVersion() => _dev != 0;
 
     /// <inheritdoc cref="Application.GetVersionNumber"/>
-    /// <param name="version">Without one it is the application's own.</param>
+    /// <param name="version">By default the application's own.</param>
     public static int GetIntAppVersion(string version = "")
     {
         if (version == "") version = _text;

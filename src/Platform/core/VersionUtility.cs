@@ -2,12 +2,12 @@ using model.user;
 
 namespace core;
 
-/// <summary>What the version and the command line make of this run.</summary>
+/// <summary>Properties of this run that depend on the version and the command line.</summary>
 public static class VersionUtility
 {
-    /// <summary>Only levels are played, without the world, saving and servers.</summary>
+    /// <summary>Whether only levels are played, without the town, saving and servers.</summary>
     public static bool IsMetaOffVersion() => VersionOrigin.IsPlayTestVersion() || TestSwitches.Current.testLevelURL != null;
 
-    /// <summary>The state was last written by an older version.</summary>
+    /// <summary>Whether an older version wrote the state.</summary>
     public static bool VersionChanged(UserData user) => user.version < VersionOrigin.GetIntAppVersion();
 }

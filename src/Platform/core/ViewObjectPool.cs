@@ -3,21 +3,21 @@ using engine.tasks;
 
 namespace core;
 
-/// <summary>A view that is used again for another item.</summary>
+/// <summary>A view that can be reused for another item.</summary>
 public interface IPoolObject
 {
-    /// <summary>Makes the object ready to show another item.</summary>
+    /// <summary>Prepares the object for another item.</summary>
     void Reset();
 }
 
-/// <summary>Keeps copies of a view for lists whose items come and go.</summary>
-/// <param name="template">Copied for every new one.</param>
-/// <param name="storage">Where those wait that are not in use.</param>
+/// <summary>Reuses copies of a view for lists whose items come and go.</summary>
+/// <param name="template">The view to copy.</param>
+/// <param name="storage">The parent of unused copies.</param>
 public sealed class ViewObjectPool<T>(T template, Node storage) : IDisposable where T : Component, IPoolObject
 {
     readonly Queue<T> _objects = new();
 
-    /// <summary>Makes some in advance, one in each frame.</summary>
+    /// <summary>Creates copies in advance, one per frame.</summary>
     public async Task AppendObjectsAsync(int count)
     {
         for (int i = 0; i < count; i++)
@@ -27,7 +27,7 @@ public sealed class ViewObjectPool<T>(T template, Node storage) : IDisposable wh
         }
     }
 
-    /// <summary>Still switched off, and below the storage.</summary>
+    /// <summary>The object is still switched off, and below the storage.</summary>
     public T Pop() => _objects.TryDequeue(out var idle) ? idle : Create();
 
     public void Push(T view)

@@ -8,14 +8,14 @@ using views;
 namespace popups;
 
 /// <summary>
-/// Has the windows that open by themselves wait for their turn: features put them here instead of showing them. One at a time
-/// opens while the player is in the world, nothing else is open or moving, and a moment has passed since anything was.
+/// A queue for windows that open automatically. They open one at a time while the player is in the town, nothing else is open or moving, and a short
+/// time has passed.
 /// </summary>
 public static class ActionSystemController
 {
     const string EnabledPreference = "ActionsEnabled";
 
-    /// <summary>Seconds of quiet before the next window opens by itself, and so much more after the game has got the focus.</summary>
+    /// <summary>Seconds without activity before the next window opens, and additional seconds after the game has received the focus.</summary>
     const double QuietTime = 0.4, TimeAfterFocusChange = 0.4;
 
     const int LimitedActionsPerScene = 2;
@@ -27,7 +27,7 @@ public static class ActionSystemController
     static int _actionLimit, _currentActionIndex;
     static double _lastAnyActivityTime;
 
-    /// <summary>Developers can switch off whatever opens by itself.</summary>
+    /// <summary>Developers can switch the queue off.</summary>
     public static bool ActionsEnabled
     {
         get => Engine.Current.Preferences.GetInt(EnabledPreference, 1) == 1;
@@ -36,7 +36,7 @@ public static class ActionSystemController
 
     static ISystemController System => BaseController.SystemController;
 
-    /// <summary>Begins to watch a game whose controllers exist.</summary>
+    /// <summary>Starts to follow a game whose controllers exist.</summary>
     public static void Init()
     {
         System.ViewManager.SceneShown += StartScene;
@@ -50,7 +50,7 @@ public static class ActionSystemController
         _blockers = [.. System.Features.All<IPopupBlocker>()];
     }
 
-    /// <summary>Forgets what waits: the player's state is about to change.</summary>
+    /// <summary>Clears the queue, because the player's state is about to change.</summary>
     public static void Dispose()
     {
         System.ViewManager.SceneShown -= StartScene;
@@ -68,11 +68,12 @@ public static class ActionSystemController
         (_actionLimit, _currentActionIndex, _lastAnyActivityTime) = (0, 0, 0);
     }
 
-    /// <summary>Ignored while another action waits in the same place.</summary>
-    /// <param name="action">Opens the window, and is given <paramref name="args"/>.</param>
-    /// <param name="blockByLimit">Few of these come after each change of scene, and none before the player has been back to the world.</param>
-    /// <param name="canInvokeWithoutDelay">Comes at once when the last window goes.</param>
-    /// <param name="isWanted">Asked when its turn has come; without, it opens in any case.</param>
+    /// <summary>Ignored if another action with the same priority is waiting.</summary>
+    /// <param name="action">Opens the window. Receives <paramref name="args"/>.</param>
+    /// <param name="blockByLimit">Whether only a few of these may open after each change of scene, and none before the player's first return to the
+    /// town.</param>
+    /// <param name="canInvokeWithoutDelay">Whether it may open as soon as the last window closes.</param>
+    /// <param name="isWanted">Called when it is its turn, to check whether it is still needed. Null if it always is.</param>
     public static void AddAction(
         Priority priority, Action<object?> action, object? args = null, bool blockByLimit = true, bool canInvokeWithoutDelay = false,
         Func<bool>? isWanted = null)
@@ -95,7 +96,7 @@ public static class ActionSystemController
 
     public static bool HasAction(Priority priority) => Actions.ContainsKey(priority);
 
-    /// <summary>For a window that was opened otherwise, or need not open any more.</summary>
+    /// <summary>For a window that was opened otherwise, or is no longer needed.</summary>
     public static void RemoveAction(Priority priority)
     {
         if (!Actions.Remove(priority)) return;
@@ -116,7 +117,8 @@ public static class ActionSystemController
     }
 
     /// <summary>
-    /// The last window has gone: who need not wait for a quiet moment comes now. While the panels are kept away, the player is on his way elsewhere.
+    /// When the last window has closed, actions that need no pause run immediately. While the panels are hidden, the player is on the way to another
+    /// place.
     /// </summary>
     static void FollowLastWindow()
     {
@@ -146,16 +148,16 @@ public static class ActionSystemController
             Logger.LogError($"Action system exception! {failure}");
             return;
         }
-        // What the player is owed comes in any case, but then there is no room for what he has not asked for. An offer shares its place with nothing.
+        // Rewards always open, but then leave no room for invitations. An offer never opens together with anything else.
         if (!action.BlockByLimit && System.ViewManager.IsShowingAnyWindow || IsOffer(action)) LeaveNoRoom();
         else if (action.BlockByLimit) _currentActionIndex++;
         SetLastActivityTime();
     }
 
-    /// <summary>Something that the player would have to pay for.</summary>
+    /// <summary>Whether it is something that the player would have to pay for.</summary>
     static bool IsOffer(GameAction action) => action.Priority is >= Priority.OneProductSaleWindow and <= Priority.InfinityOfferSaleWindow;
 
-    /// <summary>No invitation comes any more before the next change of scene.</summary>
+    /// <summary>Blocks further invitations until the next change of scene.</summary>
     static void LeaveNoRoom() => _currentActionIndex = Math.Max(_currentActionIndex, LimitedActionsPerScene);
 
     static bool IsBlocked() => ContainsBlocker() || Engine.Current.Clock.UnscaledTime - _lastAnyActivityTime <= QuietTime;
@@ -167,7 +169,7 @@ public static class ActionSystemController
 
     static bool IsAnyFeatureBusy() => Array.Exists(_blockers, static feature => feature.IsBusy);
 
-    /// <summary>The quiet time begins when the last of them is done, and the player's hand rests.</summary>
+    /// <summary>The pause starts when all blockers have finished and the player does not touch anything.</summary>
     static void FollowBlockers()
     {
         if (IsAnyFeatureBusy() || Engine.Current.Input.WentDown()) SetLastActivityTime();
@@ -177,10 +179,10 @@ public static class ActionSystemController
     static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();
 
-    /// <summary>A player who comes back to the game finds his way into it first.</summary>
+    /// <summary>Players who return to the game need a moment before a window opens.</summary>
     static void WaitForFocus(bool hasFocus) => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
 
-    /// <summary>The first time in the world belongs to the player, and the place of a story to the story: the town's invitations wait there.</summary>
+    /// <summary>No invitations open during the first visit to the town, or in a place that belongs to a story.</summary>
     static void StartScene(Scene scene)
     {
         if (!System.ViewManager.WorldSceneShownOneTime) _actionLimit = LimitedActionsPerScene;

@@ -1,10 +1,10 @@
 namespace popups;
 
-/// <summary>A feature that is busy now and then, and during whose work no window opens by itself.</summary>
+/// <summary>A feature that is busy at times, when no window may open automatically.</summary>
 public interface IPopupBlocker
 {
     bool IsBusy { get; }
 
-    /// <summary>What it shows is enough for once: invitations wait until the player has been elsewhere.</summary>
+    /// <summary>Whether its own display is enough for this visit, so that invitations wait for the next one.</summary>
     bool LeavesNoRoom => false;
 }

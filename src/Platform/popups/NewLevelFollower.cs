@@ -3,13 +3,13 @@ using model.config;
 
 namespace popups;
 
-/// <summary>Tells when the player comes back to the world having won a new level.</summary>
+/// <summary>Reports when the player returns to the town after winning a new level.</summary>
 public sealed class NewLevelFollower : BaseController, IDisposable
 {
     readonly Action<int> _returned;
     readonly Scene[] _worlds;
 
-    /// <summary>The player's level when he was last elsewhere, and when he last came back.</summary>
+    /// <summary>The player's level at the last departure, and at the last return.</summary>
     int _levelCount = Level, _lastCheckedLevel = Level;
 
     public NewLevelFollower(Action<int> returned, params Scene[] worlds)

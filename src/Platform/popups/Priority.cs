@@ -1,6 +1,6 @@
 namespace popups;
 
-/// <summary>The windows that open by themselves, in the order in which they go first. Each has one place in the queue.</summary>
+/// <summary>Windows that open automatically, in order of priority. Each has one place in the queue.</summary>
 public enum Priority
 {
     None, StateConflict, ConnectSuccess, NotEnoughMemory, ShowRewardWindowAfterPurchase, ShowComfortingRewardWindow, ShowTournamentStartReward,

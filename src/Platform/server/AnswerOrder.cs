@@ -1,14 +1,16 @@
 namespace server;
 
-/// <summary>Several questions may be under way at once. Whoever asked earlier but is answered later has nothing new to tell.</summary>
+/// <summary>
+/// Detects outdated answers when several requests are running: an answer to an earlier request is ignored if a later one has already been answered.
+/// </summary>
 sealed class AnswerOrder
 {
     int _asked, _answered;
 
-    /// <returns>The question's number.</returns>
+    /// <returns>The number of the request.</returns>
     public int Ask() => ++_asked;
 
-    /// <summary>Called with each answer, once.</summary>
+    /// <summary>Must be called once for each answer.</summary>
     public bool IsNews(int question)
     {
         if (question < _answered) return false;

@@ -24,7 +24,7 @@ partial class ClansRequestController
     public async Task<ClanRequestModel?> EnterClan(string clanId) =>
         (await Ask(DescribeUser(new EnterClanRequest { clan_id = clanId, user_id = UserId, user_levels = GetUserLevel() }), "enter clan"))?.FirstOrDefault();
 
-    /// <summary>Asks the leader of a private clan.</summary>
+    /// <summary>Asks the leader of a private clan for admission.</summary>
     public Task<ClanJoinRequestResponse> SendEnterClanRequest(string clanId) =>
         AskToJoin(DescribeUser(new JoinClanRequest { clanId = clanId, userId = UserId, user_levels = GetUserLevel() }));
 

@@ -1,14 +1,14 @@
 namespace server;
 
-/// <summary>Sends parameters as a form of parts, each as it is: states are too long to be escaped.</summary>
+/// <summary>Sends parameters as a multipart form without escaping, because states are too long for that.</summary>
 public sealed class FormUpload
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), ShortPatience = TimeSpan.FromMilliseconds(500);
 
     HttpClient Client => field ??= new HttpClient { MaxResponseContentBufferSize = ServerExchange.LongestAnswer };
 
-    /// <summary>Fails when the server cannot be reached or refuses it.</summary>
-    /// <param name="waiting">The player waits: the answer comes soon or not at all.</param>
+    /// <summary>Throws if the server cannot be reached or refuses the request.</summary>
+    /// <param name="waiting">Whether the player is waiting, which shortens the time limit.</param>
     public async Task<string> MultipartFormDataPost(string postUrl, OrderedDictionary<string, object?> postParameters, bool waiting, CancellationToken cancel)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel);
@@ -22,7 +22,7 @@ public sealed class FormUpload
     public static MultipartContent GetMultipartFormData(OrderedDictionary<string, object?> postParameters, string boundary)
     {
         var form = new MultipartContent("form-data", boundary);
-        // The servers want the boundary without quotes.
+        // The servers expect the boundary without quotes.
         form.Headers.Remove("Content-Type");
         form.Headers.TryAddWithoutValidation("Content-Type", $"multipart/form-data; boundary={boundary}");
         foreach (var (name, value) in postParameters) form.Add(CreatePart(name, value));
@@ -40,6 +40,6 @@ public sealed class FormUpload
         return part;
     }
 
-    /// <summary>A value that is a file.</summary>
+    /// <summary>A parameter that is a file.</summary>
     public sealed record FileParameter(byte[] File, string? FileName = null, string? ContentType = null);
 }

@@ -2,18 +2,18 @@ using model.user;
 
 namespace server;
 
-/// <summary>What the game has found of its player when it starts.</summary>
-/// <param name="User">Null for a new player, or when nothing of the old one can be read.</param>
-/// <param name="Texts">What lies in the files, when one of them is damaged: it tells who the player is.</param>
+/// <summary>The player's data found at the start.</summary>
+/// <param name="User">Null for a new player, or if nothing can be read.</param>
+/// <param name="Texts">The contents of the files if one is damaged; they still identify the player.</param>
 public sealed record FoundState(UserData? User, StateLoss Loss, IReadOnlyList<string> Texts);
 
 public enum StateLoss
 {
     None = 0,
 
-    /// <summary>What came after the last whole save.</summary>
+    /// <summary>Progress since the last intact save was lost.</summary>
     Latest = 1,
 
-    /// <summary>No whole save was found anywhere.</summary>
+    /// <summary>There is no intact save.</summary>
     Parts = 2,
 }

@@ -11,7 +11,7 @@ public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : De
 {
     static readonly TimeSpan ShortestFailure = TimeSpan.FromSeconds(3);
 
-    /// <summary>Counts the requests of all modules.</summary>
+    /// <summary>Counts the requests of all features.</summary>
     static int _requestIndex;
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)

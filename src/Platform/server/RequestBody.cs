@@ -3,10 +3,10 @@ using System.Text;
 
 namespace server;
 
-/// <summary>Writes the parameters of a request, in their order.</summary>
+/// <summary>Formats the parameters of a request in their order.</summary>
 static class RequestBody
 {
-    /// <summary>Pairs in plain text, in which only the signs between them are escaped.</summary>
+    /// <summary>Formats pairs as plain text, in which only the separators are escaped.</summary>
     public static string BeautifyDictionary(OrderedDictionary<string, object?> parameters) =>
         string.Join('&', parameters.Select(static pair => $"{Escape(pair.Key)}={Escape(Write(pair.Value))}"));
 

@@ -3,7 +3,7 @@ using analytics;
 
 namespace server;
 
-/// <summary>Tells the statistics how a request went.</summary>
+/// <summary>Reports the results of requests to the statistics.</summary>
 sealed class RequestLog(RequestStataObject request, Stopwatch stopwatch)
 {
     public void Begin(string address, string body) =>

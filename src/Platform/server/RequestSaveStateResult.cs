@@ -1,17 +1,17 @@
 namespace server;
 
-/// <summary>What became of a state that was sent to the game server.</summary>
+/// <summary>The result of sending a state to the game server.</summary>
 public sealed class RequestSaveStateResult
 {
-    /// <summary>The servers could be reached before.</summary>
+    /// <summary>Whether the servers could be reached before.</summary>
     public bool HasInternet;
 
     public SaveStateEnum SaveStateResult = SaveStateEnum.Error;
 
-    /// <summary>The states that the account has there, as JSON.</summary>
+    /// <summary>The account's states on the server, as JSON.</summary>
     public List<string> States = [];
 
-    /// <summary>They differ from the one that was sent.</summary>
+    /// <summary>Whether they differ from the sent one.</summary>
     public bool WasConflict;
 }
 
@@ -19,11 +19,11 @@ public enum SaveStateEnum
 {
     Done = 0,
 
-    /// <summary>The player has to choose between states.</summary>
+    /// <summary>The player must choose between states.</summary>
     Conflict = 1,
 
     Error = 2,
 
-    /// <summary>The player went on elsewhere: the game goes on from there.</summary>
+    /// <summary>The player has continued elsewhere, so the game restarts with that state.</summary>
     NeedRestart = 3,
 }

@@ -1,6 +1,6 @@
 namespace server;
 
-/// <summary>What the log of requests learns about one.</summary>
+/// <summary>Data about a request for the log.</summary>
 public sealed class RequestStataObject
 {
     public RequestModuleType ModuleType;
@@ -11,13 +11,13 @@ public sealed class RequestStataObject
     /// <summary>Seconds.</summary>
     public int TimeoutTime;
 
-    /// <summary>Milliseconds since the game has had servers.</summary>
+    /// <summary>Milliseconds since the connection to the servers was set up.</summary>
     public float StartSendTime;
 
-    /// <summary>The address of the server without the path.</summary>
+    /// <summary>The server's address without the path.</summary>
     public string URL = "";
 
-    /// <summary>The whole address, with the path.</summary>
+    /// <summary>The complete address.</summary>
     public string URI = "";
 
     public string Body = "";
@@ -46,7 +46,7 @@ public enum RequestType
     HttpWebRequest = 3,
 }
 
-/// <summary>What became of a request.</summary>
+/// <summary>The result of a request.</summary>
 public enum RequestEventType
 {
     Error = 1,

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace server;
 
-/// <summary>Tells the player above everything else that his progress is not being saved, as long as that is so.</summary>
+/// <summary>Shows a warning above everything else while the player's progress cannot be saved.</summary>
 sealed class SaveWarning : BaseController
 {
     Node? _view;

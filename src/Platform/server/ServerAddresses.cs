@@ -1,20 +1,20 @@
 namespace server;
 
-/// <summary>Where each of the game's servers answers: scheme, host and port.</summary>
-/// <param name="Game">Keeps states and profiles.</param>
-/// <param name="Events">Also has the languages.</param>
-/// <param name="Content">Tells the time and offers updates.</param>
+/// <summary>The addresses of the game's servers: scheme, host and port.</summary>
+/// <param name="Game">Stores states and profiles.</param>
+/// <param name="Events">Also provides the languages.</param>
+/// <param name="Content">Provides the time and updates.</param>
 public sealed record ServerAddresses(string Game, string Events, string Clans, string Segmentation, string Content, string Statistics)
 {
-    /// <summary>Set before the game starts. Without any, the game has nobody to ask and takes itself for connected.</summary>
+    /// <summary>Set before the game starts. Without addresses, the game sends no requests and assumes that it is connected.</summary>
     public static ServerAddresses? Current { get; set; }
 
-    /// <summary>The content server has newer texts, records and packs than those that came with the game.</summary>
+    /// <summary>Whether the content server has newer texts, records and packs than the game.</summary>
     public bool OffersContent { get; init; }
 
-    /// <summary>Tells the servers that testers play. Null where they need not know.</summary>
+    /// <summary>Identifies testers to the servers; null if not needed.</summary>
     public string? TestersKey { get; init; }
 
-    /// <summary>All of them are one.</summary>
+    /// <summary>Uses one address for all servers.</summary>
     public static ServerAddresses At(string address) => new(address, address, address, address, address, address);
 }

@@ -4,8 +4,8 @@ using engine;
 namespace server;
 
 /// <summary>
-/// The server's time in milliseconds, carried on between its answers by a clock that nobody can set. Until the first answer it
-/// follows this computer's.
+/// The server's time in milliseconds. Between answers it is continued by a clock that cannot be changed. Before the first answer it follows the
+/// computer's clock.
 /// </summary>
 sealed class ServerClock
 {
@@ -15,12 +15,12 @@ sealed class ServerClock
 
     public long Now => Environment.TickCount64 + _offset + CheatOffset;
 
-    /// <summary>How many milliseconds testers have moved the game's time by; the computer's, too, as far as the game sees it.</summary>
+    /// <summary>Milliseconds by which testers have moved the game's clocks.</summary>
     public long CheatOffset { get; private set; }
 
     public void Set(long serverTime) => _offset = serverTime - Environment.TickCount64;
 
-    /// <summary>Testers move the game's time by minutes.</summary>
+    /// <summary>Reads the testers' offset, which is set in minutes.</summary>
     public void UpdateCheatOffset()
     {
         if (long.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), CultureInfo.InvariantCulture, out long minutes))

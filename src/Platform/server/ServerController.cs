@@ -5,12 +5,12 @@ using engine.tasks;
 
 namespace server;
 
-/// <summary>Knows whether the servers can be reached and what time it is there, and has the way to them.</summary>
+/// <summary>Keeps track of the connection to the servers and of their time, and provides access to them.</summary>
 public sealed class ServerController : BaseController, IGlobalUpdatable, IDisposable
 {
     const float SecondsBetweenChecks = 5;
 
-    /// <summary>Milliseconds by which clocks drift apart without anybody setting them.</summary>
+    /// <summary>Maximum difference in milliseconds that clocks can develop on their own.</summary>
     const long MostDrift = TimeUtility.MillisecondsInHour;
 
     readonly ServerClock _clock = new();
@@ -27,13 +27,13 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         WatchConnection().Forget();
     }
 
-    /// <summary>Called once, when the servers have been reached.</summary>
+    /// <summary>Raised once when the servers have been reached; listeners are then removed.</summary>
     public event Action? InternetReturn;
 
-    /// <summary>True when they can be reached again.</summary>
+    /// <summary>Raised with true when the servers can be reached again.</summary>
     public event Action<bool>? InternetStateChanged;
 
-    /// <summary>The clock ran ahead while the game was open, and is right again.</summary>
+    /// <summary>Raised when a clock that was ahead has been corrected while the game was open.</summary>
     public event Action? ClockPutRight;
 
     public static RequestController RequestController => SystemController.ServerController._requestController;
@@ -56,7 +56,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
 
     public void UpdateCheatOffset() => _clock.UpdateCheatOffset();
 
-    /// <summary>The clocks go on in a configuration that was read anew.</summary>
+    /// <summary>Keeps the clocks up to date even if the configuration has been reloaded.</summary>
     public void GlobalUpdate()
     {
         var now = GetServerTimeInMilliseconds();
@@ -64,34 +64,34 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
             (now.LocalTime, now.ServerTime, now.ServerLocalTime, now.IsSync);
     }
 
-    /// <summary>Keeps the clock in step with the server's from now on. Ends when it is right, or when no server can be heard.</summary>
+    /// <summary>Synchronises the clock from now on. Completes when it is correct, or when no server can be reached.</summary>
     public async Task TrySyncTime()
     {
         await TimeSyncController.TrySync();
         GlobalUpdate();
     }
 
-    /// <summary>The computer may have slept meanwhile.</summary>
+    /// <summary>The computer may have been asleep.</summary>
     public void OnApplicationFocus() => TrySyncTime().Forget();
 
-    /// <summary>Whether the servers could be reached when that was found out last; asks nobody.</summary>
+    /// <summary>Returns the result of the last check, without a request.</summary>
     public bool CheckInternet() => !_noInternet;
 
-    /// <summary>This computer has no network at all, which does not matter to servers that run on it.</summary>
+    /// <summary>Whether this computer has no network. That does not matter if the servers run on it.</summary>
     public static bool CheckInternetDisable() =>
         ServerAddresses.Current is { } servers && !new Uri(servers.Content).IsLoopback && !NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>Finds out whether the servers can be reached.</summary>
+    /// <summary>Checks whether the servers can be reached.</summary>
     public async Task<bool> CheckInternetAsync()
     {
         await AskTime();
         return CheckInternet();
     }
 
-    /// <summary>Ends what is under way to the servers.</summary>
+    /// <summary>Cancels running requests.</summary>
     public void Dispose() => _requestController.Dispose();
 
-    /// <summary>Sets the clock by the server's; false when it could not be heard, and the clock goes on by itself.</summary>
+    /// <summary>Synchronises the clock with the server. Returns false if the server cannot be reached; the clock then continues on its own.</summary>
     internal async Task<bool> CheckServerTime()
     {
         int question = _times.Ask();
@@ -108,7 +108,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
     {
         while (true)
         {
-            // The first time, too: the player waits for the game to start, not for this.
+            // Delayed the first time, too, so that it does not slow down the start.
             await Wait.Seconds(SecondsBetweenChecks);
             bool wasOffline = _noInternet;
             await AskTime();

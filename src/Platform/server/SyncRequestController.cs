@@ -8,7 +8,7 @@ using Newtonsoft.Json;
 
 namespace server;
 
-/// <summary>Takes the player's state to the game server, which keeps it for the linked accounts.</summary>
+/// <summary>Sends the player's state to the game server, which stores it for the linked accounts.</summary>
 public sealed partial class SyncRequestController(RequestController requestController) : BaseController, IDisposable
 {
     readonly FormUpload _form = new();
@@ -16,13 +16,13 @@ public sealed partial class SyncRequestController(RequestController requestContr
 
     static UserData User => SystemController.User;
 
-    /// <param name="force">It takes the place of whatever the server has.</param>
-    /// <param name="waiting">The player waits: the answer comes soon or not at all.</param>
+    /// <param name="force">Whether it replaces everything on the server.</param>
+    /// <param name="waiting">Whether the player is waiting, which shortens the time limit.</param>
     public Task<RequestSaveStateResult> SendState(string state, bool force, bool waiting) =>
         Send(new SaveStateRequest(), state, User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting);
 
-    /// <summary>Ties the state to an account.</summary>
-    /// <param name="authId">Null for the one that was linked last.</param>
+    /// <summary>Links the state to an account.</summary>
+    /// <param name="authId">Null for the account linked last.</param>
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
         Send(new LinkStateRequest(), state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
@@ -47,12 +47,12 @@ public sealed partial class SyncRequestController(RequestController requestContr
         IEnumerable<string> Find(Regex id) => texts.SelectMany(text => id.Matches(text)).Select(static found => found.Groups[1].Value).Distinct();
     }
 
-    /// <summary>The names by which the server knows the player, as his state has them.</summary>
+    /// <summary>Returns the names by which the server identifies the player.</summary>
     public static string GetNames(UserData user) => string.Join(' ',
         [$"\"deviceId\":\"{user.userProfile.deviceId}\"",
             .. user.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => $"\"ServiceId\":\"{account.ServiceId}\"")]);
 
-    /// <summary>Unlinks the accounts, each once the server has let it go.</summary>
+    /// <summary>Unlinks the accounts one by one, as the server confirms.</summary>
     public async Task<RequestSaveStateResult> RemoveState(string state, ServicesData userServices)
     {
         var result = new RequestSaveStateResult { HasInternet = requestController.CheckInternet() };
@@ -66,7 +66,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         return result;
     }
 
-    /// <returns>Whether the server has let the account go.</returns>
+    /// <returns>Whether the server has removed the account.</returns>
     public async Task<bool> RemoveState(string state, string? authId)
     {
         if (!requestController.CheckInternet()) return false;
@@ -76,7 +76,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         return await Post(request, waiting: false) != null;
     }
 
-    /// <summary>Ends what is under way. What is sent afterwards is not concerned.</summary>
+    /// <summary>Cancels running requests. Later ones are not affected.</summary>
     public void Dispose()
     {
         syncCTS.Cancel();
@@ -97,7 +97,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         return result;
     }
 
-    /// <summary>Null when it makes no sense.</summary>
+    /// <summary>Returns null if the answer is invalid.</summary>
     static ServerSaveResponse? ReadAnswer(string text, string device)
     {
         try
@@ -125,7 +125,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         request.auth_id = authId ?? "";
     }
 
-    /// <summary>The answer; null when there is none.</summary>
+    /// <summary>Returns null without an answer.</summary>
     async Task<string?> Post(StateRequest request, bool waiting)
     {
         var cancel = syncCTS.Token;

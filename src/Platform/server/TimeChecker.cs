@@ -4,12 +4,12 @@ using engine;
 
 namespace server;
 
-/// <summary>Asks the servers for their time, which also tells whether they can be reached.</summary>
+/// <summary>Asks the servers for their time, which also shows whether they can be reached.</summary>
 sealed class TimeChecker
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
 
-    /// <summary>A number, or a few words about what is wrong.</summary>
+    /// <summary>Maximum length: the answer is a number or an error message.</summary>
     const int LongestAnswer = 4096;
 
     HttpClient Client => field ??= new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = LongestAnswer };
@@ -18,7 +18,7 @@ sealed class TimeChecker
         ? "/projects/quillmere/timeChecker.php"
         : "/projects/quillmere-test/softupdates/timeChecker.php";
 
-    /// <returns>Whether they answered, and their time if they told it, in Unix milliseconds.</returns>
+    /// <returns>Whether they answered, and their time in Unix milliseconds if available.</returns>
     public Task<(bool IsOnline, long? Time)> Ask(ServerAddresses servers) => ServerExchange.Run(async () =>
     {
         try

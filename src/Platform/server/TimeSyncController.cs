@@ -4,24 +4,24 @@ using model.user;
 
 namespace server;
 
-/// <summary>Keeps the game's clock in step with the server's, and decides in which time zone the player lives.</summary>
+/// <summary>Synchronises the game's clock with the server's, and determines the player's time zone.</summary>
 public sealed class TimeSyncController(ServerController serverController) : BaseController
 {
     const float SyncCountdown = 5, ErrorSyncCountdown = 0.15f;
 
     CancellationTokenSource _tokenSource = new();
 
-    /// <summary>The server was heard when it was asked last.</summary>
+    /// <summary>Whether the last request to the server was successful.</summary>
     public bool TimeSync { get; private set; }
 
-    /// <summary>Milliseconds that the player's days are ahead of UTC.</summary>
+    /// <summary>Offset of the player's days from UTC in milliseconds.</summary>
     public long TimeZoneOffset => SystemController.User?.userTimeOffset?.TimeZone ?? 0;
 
-    /// <summary>The player's time zone, as milliseconds from universal time and without daylight saving.</summary>
+    /// <summary>The computer's offset from UTC in milliseconds, without daylight saving time.</summary>
     static long DeviceZone => (long)TimeZoneInfo.Local.BaseUtcOffset.TotalMilliseconds;
 
-    /// <summary>Asks the server now and then every few minutes. An earlier run ends.</summary>
-    /// <returns>Ends with the first answer.</returns>
+    /// <summary>Asks the server now and then every few minutes. Replaces an earlier run.</summary>
+    /// <returns>Completes with the first answer.</returns>
     public async Task TrySync()
     {
         Reset();
@@ -51,7 +51,7 @@ public sealed class TimeSyncController(ServerController serverController) : Base
         }
     }
 
-    /// <summary>Once the server's time and the player are known: what of the computer's time zone?</summary>
+    /// <summary>Called once the server's time and the player are known.</summary>
     public void SetTimeZoneOffset()
     {
         if (TimeSync && SystemController.User is { } user)

@@ -2,19 +2,17 @@ using System.Diagnostics;
 
 namespace server;
 
-/// <summary>
-/// Reports to which no good answer came. They may have arrived all the same: sent again they have the same id, and the servers count them once.
-/// </summary>
+/// <summary>Reports without a successful answer. They may have arrived, so they are repeated with the same id, and the servers count them once.</summary>
 public sealed class UnansweredReports
 {
-    /// <summary>Whoever has waited longer for nothing is not kept waiting for a second try.</summary>
+    /// <summary>After a longer wait there is no second attempt.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     readonly Dictionary<string, string> _ids = [];
 
-    /// <summary>Tries twice, and goes on with the same id when the player tries later.</summary>
-    /// <param name="report">What is reported. The same text is the same report.</param>
-    /// <param name="send">Is given the id, and tells whether the servers have taken the report.</param>
+    /// <summary>Tries twice. If the player tries again later, the same id is used.</summary>
+    /// <param name="report">Description of the report. Equal texts mean the same report.</param>
+    /// <param name="send">Receives the id. Returns whether the servers have accepted the report.</param>
     public async Task<bool> Send(string report, Func<string, Task<bool>> send)
     {
         string id = _ids.Remove(report, out string? before) ? before : Guid.NewGuid().ToString();

@@ -108,7 +108,7 @@ public sealed class UserController : BaseController, IDisposable
         ClearState();
     }
 
-    /// <summary>Deletes everything that the game keeps of the player on this computer.</summary>
+    /// <summary>Deletes all data of the player on this computer.</summary>
     public static void ClearState()
     {
         OpenFile().Delete();

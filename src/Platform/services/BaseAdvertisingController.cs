@@ -6,7 +6,7 @@ using server;
 
 namespace services;
 
-/// <summary>Decides in which places the player is offered a reward for watching an advert. Whoever has adverts derives from it.</summary>
+/// <summary>Decides where the player is offered a reward for watching an advert. Providers of adverts derive from it.</summary>
 public abstract class BaseAdvertisingController : BaseController, IDisposable
 {
     protected BaseAdvertisingController()
@@ -20,18 +20,18 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
     static ADState State => User.adStateV2;
     static UserData User => SystemController.User;
 
-    /// <summary>An advert for this place could be shown at once.</summary>
+    /// <summary>Whether an advert for this place could be shown immediately.</summary>
     public abstract bool IsAdAvailable(AdPlacementData data);
 
-    /// <returns>Whether the advert was shown to its end, and what follows from it.</returns>
+    /// <returns>Whether the advert was shown to its end, and whether there is a reward.</returns>
     public abstract BaseAdResult ShowAd(ADPlacementState placement);
 
     public static int GetCurrentDay(long milliseconds) => (int)(milliseconds / TimeUtility.MillisecondsInDay);
 
-    /// <summary>What the player remembers of a place.</summary>
+    /// <summary>Returns the player's data for a place.</summary>
     public T? GetPlacementState<T>() where T : ADPlacementState => State.Placements.OfType<T>().FirstOrDefault();
 
-    /// <summary>The button for an advert may be shown in this place.</summary>
+    /// <summary>Whether the button for an advert may be shown.</summary>
     public bool AdPlacementAvailable(ADPlacementState? state) =>
         state?.GetBaseModel() is { PlacementActive: true } place && IsAdAvailable(place) && CheckAllConditions(state, place)
         && SystemController.ServerController.CheckInternet() && SystemModel.ADConfig.AdAvailable && !VersionUtility.IsMetaOffVersion();
@@ -50,7 +50,7 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
         if (scene == Scene.World) SyncDaytime();
     }
 
-    /// <summary>A new day begins at the player's midnight, by the server's clock.</summary>
+    /// <summary>A new day begins at midnight of the player's time zone, by the server's clock.</summary>
     static void SyncDaytime()
     {
         var now = ServerController.GetServerTimeInMilliseconds();
@@ -72,5 +72,5 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
     }
 }
 
-/// <summary>A reward is due only when the advert was shown and the place gives one.</summary>
+/// <summary>There is a reward only if the advert was shown and the place provides one.</summary>
 public readonly record struct BaseAdResult(bool Loaded, bool Shown, bool WithReward);

@@ -1,17 +1,17 @@
 namespace services;
 
-/// <summary>Where players find answers, and people who help them.</summary>
+/// <summary>Help for players: answers, and a conversation with the support.</summary>
 public interface ISupportDesk
 {
     event Action? OnSessionStart;
 
-    /// <summary>The player is back in the game.</summary>
+    /// <summary>Raised when the player has returned to the game.</summary>
     event Action? OnSessionEnd;
 
-    /// <summary>How many answers the player has not read yet.</summary>
+    /// <summary>Raised with the number of unread answers.</summary>
     event Action<int>? OnUnreadMessagesCountReceived;
 
-    /// <summary>The player is there, not in the game.</summary>
+    /// <summary>Whether the player is currently viewing it.</summary>
     bool IsOpen { get; }
 
     void ShowFaq();
@@ -19,6 +19,6 @@ public interface ISupportDesk
     void ShowSingleFaq(string id);
     void ShowConversation();
 
-    /// <summary>The answer comes through <see cref="OnUnreadMessagesCountReceived"/>.</summary>
+    /// <summary>The answer is raised as <see cref="OnUnreadMessagesCountReceived"/>.</summary>
     void RequestUnreadMessagesCount();
 }

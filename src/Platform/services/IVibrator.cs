@@ -1,13 +1,13 @@
 namespace services;
 
-/// <summary>What trembles in the player's hand.</summary>
+/// <summary>Vibrates the player's device.</summary>
 public interface IVibrator
 {
     bool HasVibrator { get; }
     void Vibrate(long milliseconds);
 }
 
-/// <summary>Stands in for the device on a desktop, which cannot vibrate.</summary>
+/// <summary>Replaces the vibration on a desktop, which has none.</summary>
 public sealed class NoVibrator : IVibrator
 {
     public bool HasVibrator => false;

@@ -2,7 +2,7 @@ using model.config;
 
 namespace services;
 
-/// <summary>There are no adverts on a desktop.</summary>
+/// <summary>Replaces adverts, which do not exist on a desktop.</summary>
 public sealed class MockAdvertisingController : BaseAdvertisingController
 {
     public override bool IsAdAvailable(AdPlacementData data) => false;

@@ -6,10 +6,7 @@ using match3.model;
 
 namespace services;
 
-/// <summary>
-/// Short pulses that the player feels, and for some machines of the board a buzz that lasts. What is asked for while
-/// something is felt already is left out.
-/// </summary>
+/// <summary>Short vibrations, and longer ones for some machines of the board. Requests during a vibration are ignored.</summary>
 public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
 {
     const float PulseDuration = 0.035f;
@@ -18,12 +15,12 @@ public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
     bool _isPulsing;
     float _pulseTime;
 
-    /// <summary>Whether the player wants to feel anything.</summary>
+    /// <summary>Whether the player has switched vibration on.</summary>
     public bool IsEnabled { get; set; } = true;
 
     public bool CanVibrate => vibrator.HasVibrator && IsEnabled;
 
-    /// <summary>What the player has touched or filled is felt, too.</summary>
+    /// <summary>A short vibration for a touch or a filled bar.</summary>
     public static void Pulse() => BaseController.SystemController?.ExternalController?.VibrationController.VibrateEffect();
 
     public void VibrateEffect()

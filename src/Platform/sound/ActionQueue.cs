@@ -3,14 +3,14 @@ using engine;
 
 namespace sound;
 
-/// <summary>Work for the sound thread, done in the order in which it came. What fails is logged and stops nothing.</summary>
+/// <summary>Work for the sound thread, done in order. Failures are logged and do not stop it.</summary>
 sealed class ActionQueue
 {
     readonly Channel<Action> _queue = Channel.CreateUnbounded<Action>();
 
     public ActionQueue() => new Thread(ProcessQueue) { Name = "SoundManagerThread", IsBackground = true }.Start();
 
-    /// <summary>Ignored once the queue is closed.</summary>
+    /// <summary>Ignored after the queue has been closed.</summary>
     public void Enqueue(Action action) => _queue.Writer.TryWrite(action);
 
     public void Clear()
@@ -18,12 +18,12 @@ sealed class ActionQueue
         while (_queue.Reader.TryRead(out _)) { }
     }
 
-    /// <summary>The thread ends when it has done what is in the queue.</summary>
+    /// <summary>The thread ends when the queue is empty.</summary>
     public void Close() => _queue.Writer.TryComplete();
 
     void ProcessQueue()
     {
-        // Nobody waits for this thread.
+        // Blocking is fine here, because nothing waits for this thread.
         while (_queue.Reader.WaitToReadAsync().AsTask().GetAwaiter().GetResult())
             while (_queue.Reader.TryRead(out var action))
                 Run(action);

@@ -3,9 +3,9 @@ using model.config;
 
 namespace sound;
 
-/// <summary>One play of a clip; afterwards it waits to be played again.</summary>
-/// <param name="keys">The recording that it plays.</param>
-/// <param name="handle">Its number, by which the log tells it from others of its clip.</param>
+/// <summary>A playable instance of a clip, which can be reused.</summary>
+/// <param name="keys">The recording.</param>
+/// <param name="handle">Its number, which identifies it in the log.</param>
 sealed class Sound(AudioClipType clipType, SoundEventKeys keys, int handle, Playing instance)
 {
     public AudioClipType ClipType => clipType;

@@ -6,7 +6,7 @@ namespace sound;
 
 public static partial class SoundManager
 {
-    /// <summary>What <see cref="Preload"/> makes ready for the world and its like, each so many times.</summary>
+    /// <summary>The sounds that <see cref="Preload"/> loads for the town and similar scenes, with the number of instances.</summary>
     static readonly (AudioClipType Clip, int Count)[] MetaClips =
     [
         (day_meta, 1), (window_open, 1), (window_close, 1), (ui_window_close, 1), (interface_button, 1), (progressbar, 1), (swap, 1),
@@ -15,7 +15,7 @@ public static partial class SoundManager
         (mg_deductive_wrong, 1), (tablet_chars, 1),
     ];
 
-    /// <summary>The sounds that every level needs, and how many of each may sound at a time.</summary>
+    /// <summary>The sounds for every level, with the number of instances that can play at the same time.</summary>
     static readonly (AudioClipType Clip, int Count)[] M3Clips =
     [
         (day_match, 1), (GoalScore, 5), (GoalCompletion, 5), (RegularPlace, 30), (BoosterApperance, 1), (BoomerangActivation, 1),
@@ -28,7 +28,7 @@ public static partial class SoundManager
         (cloud_spawn, 1), (level_start_after_lose, 1), (reward_confetti, 1), (win_jingle, 1), (win_long, 1),
     ];
 
-    /// <summary>For a level with such a cover. Pieces and obstacles name their own.</summary>
+    /// <summary>Additional sounds for levels with certain covers. Pieces and obstacles name their own.</summary>
     static readonly Dictionary<Mechanics, AudioClipType[]> CoverClips = new()
     {
         [Mechanics.TILE] = [TileDamage, TileDestruction],

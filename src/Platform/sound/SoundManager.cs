@@ -10,21 +10,21 @@ using Newtonsoft.Json;
 namespace sound;
 
 /// <summary>
-/// Plays and stops all sounds and music. Every call returns at once, from any thread: a thread of its own does the work in the
-/// order of the calls. Before <see cref="Init"/> and after <see cref="Destroy"/> nothing sounds.
+/// Plays and stops all sounds and music. Calls return immediately, from any thread; a separate thread does the work in order. Nothing plays before
+/// <see cref="Init"/> or after <see cref="Destroy"/>.
 /// </summary>
 public static partial class SoundManager
 {
-    /// <summary>One for each value of <see cref="AudioMixerType"/>: ends what still waits for its delay.</summary>
+    /// <summary>One for each value of <see cref="AudioMixerType"/>. Cancels sounds that are still delayed.</summary>
     static readonly CancellationTokenSource[] Delays = [new(), new(), new(), new()];
 
     static ActionQueue? _actionQueue;
     static SoundPlayer _player = null!;
 
-    /// <summary>For testers: the sounds of a scene are loaded before they are needed.</summary>
+    /// <summary>For testers: whether a scene's sounds are loaded in advance.</summary>
     public static bool Preload { get; set; }
 
-    /// <summary>Begins anew when it was begun before.</summary>
+    /// <summary>Starts the sound; restarts it if necessary.</summary>
     public static void Init(IContentCatalogue content)
     {
         Destroy();
@@ -33,7 +33,7 @@ public static partial class SoundManager
         _actionQueue = queue;
     }
 
-    /// <summary>All that sounds dies away; what was still to come stays silent.</summary>
+    /// <summary>Fades out all sounds and cancels delayed ones.</summary>
     public static void Destroy()
     {
         if (Interlocked.Exchange(ref _actionQueue, null) is not { } queue) return;
@@ -44,8 +44,8 @@ public static partial class SoundManager
         queue.Close();
     }
 
-    /// <param name="delay">In seconds of game time.</param>
-    /// <param name="stopId">Tells several plays of the same clip apart when one of them is to end.</param>
+    /// <param name="delay">Seconds of game time.</param>
+    /// <param name="stopId">Distinguishes several plays of the same clip for stopping them.</param>
     public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1)
     {
         if (clip == AudioClipType.None) return;
@@ -54,27 +54,27 @@ public static partial class SoundManager
         else MainThreadDispatcher.ExecuteInUpdate(() => Play(clip, mixer, delay, stopId));
     }
 
-    /// <summary>For what belongs to a view instead of the game's clips. Null when there is no such recording, or no sound at all.</summary>
+    /// <summary>For sounds that belong to a view. Returns null if the recording does not exist or sound is off.</summary>
     public static Playing? Prepare(string bank, string recording) => _actionQueue == null ? null : _player.Prepare(bank, recording);
 
-    /// <summary>Ends all plays of the clip that were started with that id.</summary>
+    /// <summary>Stops all plays of the clip that were started with this id.</summary>
     public static void StopSound(AudioClipType clip, bool immediate = false, int stopId = -1) =>
         _actionQueue?.Enqueue(() => _player.StopSound(clip, immediate, stopId));
 
-    /// <summary>Ends everything that was played with these tags, or is still to be.</summary>
+    /// <summary>Stops all sounds with these tags, including delayed ones.</summary>
     public static void StopSoundsByType(AudioMixerType mask, bool immediate = false)
     {
         CancelDelays(mask);
         _actionQueue?.Enqueue(() => _player.StopSoundsByType(mask, immediate));
     }
 
-    /// <summary>Music that starts from now on is that of a place, where it has its own.</summary>
+    /// <summary>Sets the place whose own music is used from now on, if it has any.</summary>
     public static void SetPlace(string place) => _actionQueue?.Enqueue(() => _player.SetPlace(place));
 
     public static void SetMusicState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Music, !isActive));
     public static void SetSfxState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Effects, !isActive));
 
-    /// <summary>Frees the memory of all that does not play: a new scene has other sounds.</summary>
+    /// <summary>Frees all sounds that are not playing, because a new scene has other ones.</summary>
     public static void UnloadSoundBanks() => _actionQueue?.Enqueue(() => _player.UnloadSoundBanks());
 
     public static void PreloadMetaSound()
@@ -90,7 +90,7 @@ public static partial class SoundManager
         _actionQueue?.Enqueue(() => _player.Preload(sounds));
     }
 
-    /// <summary>For testers: the log then says which clips cannot be played.</summary>
+    /// <summary>For testers: logs which clips cannot be played.</summary>
     public static void TestSounds()
     {
         if (_actionQueue is not { } queue) return;

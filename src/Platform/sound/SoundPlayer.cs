@@ -6,7 +6,7 @@ using model.config;
 
 namespace sound;
 
-/// <summary>What the sound thread does. A sound that cannot be played is logged, and nothing else happens.</summary>
+/// <summary>The work of the sound thread. Sounds that cannot be played are logged.</summary>
 sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictionary<AudioClipType, SoundEventData[]> clips, ActionQueue queue)
 {
     readonly Dictionary<string, SoundBank> _loadedBanks = [];
@@ -25,7 +25,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         if (TestSwitches.Current.LogPlay) Log.Info($"[SoundManager] Start playing {clip} with stopId = {stopId} (handle: {sound.Handle})");
     }
 
-    /// <summary>May be called from any thread.</summary>
+    /// <summary>Callable from any thread.</summary>
     public Playing? Prepare(string bank, string recording)
     {
         if (content.FindBank(bank)?.Find(recording) is { } clip) return mixer.Prepare(clip);
@@ -44,7 +44,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
 
     public void SetMuted(Bus bus, bool isMuted) => mixer.SetMuted(bus, isMuted);
 
-    /// <summary>Frees everything that does not play at the moment.</summary>
+    /// <summary>Frees everything that is not playing.</summary>
     public void UnloadSoundBanks()
     {
         _idle.Clear();
@@ -59,7 +59,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
         }
     }
 
-    /// <summary>Makes so many sounds of each clip ready.</summary>
+    /// <summary>Loads each clip with the given number of instances.</summary>
     public void Preload(IEnumerable<(AudioClipType Clip, int Count)> sounds)
     {
         foreach (var (clip, count) in sounds)
@@ -67,7 +67,7 @@ sealed class SoundPlayer(Mixer mixer, IContentCatalogue content, IReadOnlyDictio
                 if (Create(clip) is { } sound) Of(_idle, sound.Keys).Push(sound);
     }
 
-    /// <summary>Loads every clip there is; the log says which of them cannot be played.</summary>
+    /// <summary>Loads every clip, and logs those that cannot be played.</summary>
     public void Test()
     {
         StopSoundsByType(AudioMixerType.Any, immediate: true);

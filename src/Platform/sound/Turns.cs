@@ -4,20 +4,20 @@ using model.config;
 namespace sound;
 
 /// <summary>
-/// Decides which recording of a clip is heard next. Tunes of the player's place take turns, and each begins with another of its parts
-/// every time: whoever plays level after level does not hear the same first bars again and again.
+/// Chooses the next recording of a clip. The tunes of a place are played in turn, and each starts with a different part every time, so that players
+/// do not always hear the same first bars.
 /// </summary>
 sealed class Turns(IReadOnlyDictionary<AudioClipType, SoundEventData[]> sounds)
 {
     readonly Dictionary<(AudioClipType Clip, string Place), int> _heard = [];
 
-    /// <summary>Where in the game the player is.</summary>
+    /// <summary>The player's current place in the game.</summary>
     public string Place { get; set; } = "";
 
-    /// <summary>None for a clip that has no recording.</summary>
+    /// <summary>Returns null if the clip has no recording.</summary>
     public SoundEventKeys? GetNext(AudioClipType clip) => GetTunes(clip) is { Length: > 0 } tunes ? tunes[GetHeard(clip) % tunes.Length].Keys : null;
 
-    /// <summary>Answers the second from which it is to be heard this time.</summary>
+    /// <summary>Returns the second at which it starts this time.</summary>
     public float Take(AudioClipType clip, AudioClip recording)
     {
         int heard = GetHeard(clip);

@@ -4,7 +4,7 @@ using views;
 
 namespace sound;
 
-/// <summary>Knows which music belongs to the open scene.</summary>
+/// <summary>Selects the music for the current scene.</summary>
 public sealed class VeilmarkSoundController : BaseController
 {
     static string _place = "";
@@ -12,10 +12,10 @@ public sealed class VeilmarkSoundController : BaseController
     public static AudioClipType GetActualMusicClipType() =>
         SystemController.ViewManager.CurrentScene == Scene.Match3 ? AudioClipType.day_match : AudioClipType.day_meta;
 
-    /// <summary>No scene has sounds of its surroundings yet.</summary>
+    /// <summary>Currently no scene has ambient sounds.</summary>
     public static AudioClipType GetActualAmbientClipType() => AudioClipType.None;
 
-    /// <summary>Begins the scene's music anew.</summary>
+    /// <summary>Restarts the scene's music.</summary>
     public static void ChangeGlobalEffectHandler()
     {
         SoundManager.StopSoundsByType(AudioMixerType.Music);
@@ -23,8 +23,8 @@ public sealed class VeilmarkSoundController : BaseController
         SoundManager.Play(GetActualAmbientClipType());
     }
 
-    /// <summary>For scenes other than the board: music goes on when the player comes from another of them and stays at the same place.</summary>
-    /// <param name="place">A territory, or where an event takes place.</param>
+    /// <summary>For scenes other than the board. The music continues if the player stays in the same place.</summary>
+    /// <param name="place">A territory or the place of an event.</param>
     public static void EnterMetaScene(string place)
     {
         var previous = SystemController.ViewManager.PreviousScene;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace sound;
 
-/// <summary>Sounds as long as its weather is there, unless the player has switched sounds off.</summary>
+/// <summary>Plays while its weather is visible, unless sounds are switched off.</summary>
 public sealed class WeatherSound : Component
 {
     const string Bank = "weather";

@@ -6,19 +6,16 @@ using engine.ui;
 
 namespace views;
 
-/// <summary>
-/// Darkens the picture behind a level. Where a board goes on beyond what is seen of it, the picture also lies before it, with
-/// a window for the part that is played.
-/// </summary>
+/// <summary>Darkens the picture behind a level. If the board is larger than its visible part, the picture also covers its surroundings.</summary>
 public sealed class BackgroundComponentController : Component
 {
     [Bound] WorldSprite _shade;
     [Bound] Canvas _frame;
     [Bound] Image _framePicture, _frameShade;
 
-    /// <param name="picture">The one behind the level.</param>
-    /// <param name="inner">Clear within, in shares of what the camera sees.</param>
-    /// <param name="outer">Everything beyond it is covered.</param>
+    /// <param name="picture">The picture behind the level.</param>
+    /// <param name="inner">The clear area, in shares of the visible area.</param>
+    /// <param name="outer">Everything beyond this area is covered.</param>
     public void ActivateFrame(Sprite picture, Camera camera, Rect inner, Rect outer)
     {
         _frame.Node.ActiveSelf = true;
@@ -31,7 +28,7 @@ public sealed class BackgroundComponentController : Component
         }
     }
 
-    /// <summary>From shares of the screen to those of an image that covers it and sticks out.</summary>
+    /// <summary>Converts shares of the screen to shares of an image that covers the screen and extends beyond it.</summary>
     static Vector4 ToShares(Rect seen, Image image)
     {
         var (screen, shown) = (image.Node.Rect, image.ShownArea);
@@ -39,7 +36,7 @@ public sealed class BackgroundComponentController : Component
         return new Vector4(min, min.X + seen.Width * screen.Width / shown.Width, min.Y + seen.Height * screen.Height / shown.Height);
     }
 
-    /// <param name="light">From 0, black, to 1, the picture as it is.</param>
+    /// <param name="light">From 0 (black) to 1 (unchanged).</param>
     public void DimmerTo(float light, float seconds)
     {
         foreach (var shade in new Graphic[] { _shade, _frameShade })

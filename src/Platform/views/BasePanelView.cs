@@ -5,7 +5,7 @@ using static views.ViewSettingsTemp;
 
 namespace views;
 
-/// <summary>The usual way of panels: they slide in from the edge of the screen.</summary>
+/// <summary>The default animation of panels: they slide in from the edge of the screen.</summary>
 public sealed class BasePanelView : BaseView
 {
     const float Distance = 300;
@@ -13,7 +13,7 @@ public sealed class BasePanelView : BaseView
     [Bound] PanelOrientation _orientation;
     [Bound] float _amplify = 1;
 
-    /// <summary>Seconds in which a large panel swings into its place; 0 for the way of small ones.</summary>
+    /// <summary>Seconds of the animation for a large panel; 0 for the animation of small ones.</summary>
     [Bound] float _swing;
 
     public override Sequence GetShowSequence()
@@ -25,7 +25,7 @@ public sealed class BasePanelView : BaseView
 
     public override Sequence GetHideSequence() => GetHideSequence(Node, _orientation, _amplify);
 
-    /// <param name="amplify">For panels that reach farther into the screen than usual.</param>
+    /// <param name="amplify">Factor for panels that extend further into the screen.</param>
     public static Sequence GetShowSequence(Node panel, PanelOrientation orientation, float amplify = 1)
     {
         var place = panel.AnchoredPosition;

@@ -11,40 +11,40 @@ using views.dialogs;
 namespace views;
 
 /// <summary>
-/// The base of every window and panel. An instance is shown once and hidden once, in the way of the <see cref="BaseView"/> beside
-/// it or of the element "view". While it moves it takes no taps, if its outermost element has a <see cref="CanvasGroup"/>.
+/// The base class of windows and panels. Each instance is shown and hidden once, with the animation of the <see cref="BaseView"/> on it or on its
+/// element "view". If its root has a <see cref="CanvasGroup"/>, it takes no taps while it is moving.
 /// </summary>
 public abstract class BaseUIController : BaseViewerController
 {
-    /// <summary>By then a window has shown enough of itself to be used.</summary>
+    /// <summary>Seconds after which a window can be used.</summary>
     const float UnlockDelay = 0.5f;
 
     [Bound] bool _unlockClickingAfterAnim;
 
-    /// <summary>Panels that are in their place sooner can be used sooner.</summary>
+    /// <summary>Shorter for panels that are in place sooner.</summary>
     [Bound] float _unlockDelay = UnlockDelay;
 
     [Bound] BaseView? _view;
     Sequence? _showing;
     int _lockChanges;
 
-    /// <summary>Raised once the window has come to rest, unless it is already on its way out.</summary>
+    /// <summary>Raised when the show animation has ended, unless the window is already closing.</summary>
     public event Action? OnShow;
 
-    /// <summary>Raised once the window is out of sight.</summary>
+    /// <summary>Raised when the window has disappeared.</summary>
     public event Action? OnHide;
 
-    /// <summary>The window that this view is; Empty for a panel.</summary>
+    /// <summary>The window; Empty for a panel.</summary>
     public Window ThisWindow { get; private set; }
 
-    /// <summary>The panel that this view is; Empty for a window.</summary>
+    /// <summary>The panel; Empty for a window.</summary>
     public UiPanel ThisPanel { get; internal set; }
 
     public bool ShowStarted { get; private set; }
     public bool Shown { get; private set; }
     public bool HideInProcess { get; internal set; }
 
-    /// <summary>The window takes no taps, because it moves or is busy.</summary>
+    /// <summary>Whether the window takes no taps, because it is moving or busy.</summary>
     public bool LocalLock
     {
         get;
@@ -56,29 +56,29 @@ public abstract class BaseUIController : BaseViewerController
         }
     }
 
-    /// <summary>Taps wait for the end of the animation instead of half a second.</summary>
+    /// <summary>Whether taps are blocked until the end of the animation instead of half a second.</summary>
     public bool UnlockClickingAfterAnim { get => _unlockClickingAfterAnim; set => _unlockClickingAfterAnim = value; }
 
-    /// <summary>Still there and not on its way out: worth changing after a wait.</summary>
+    /// <summary>Whether it exists and is not closing. Check this after every wait.</summary>
     public bool UiActive() => Exists && Node.ActiveSelf && !HideInProcess;
 
     protected CanvasGroup? CanvasGroup { get; private set; }
 
-    /// <summary>To be told what came of the window.</summary>
+    /// <summary>Receives the window's result.</summary>
     protected IWindowClosedCallbackReceiver? ClosedCallbackReceiver { get; private set; }
 
-    /// <summary>Makes room for the message that nobody can be reached, and comes back after it.</summary>
-    /// <param name="onRetry">Called first when the player tries again and is online.</param>
+    /// <summary>Replaces the window by the message about the missing connection. The window returns afterwards.</summary>
+    /// <param name="onRetry">Called first if the player tries again and there is a connection.</param>
     public void ShowNoInternet(Action onRetry) => SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
         Window.NoInternet, CreateWayBack(onRetry), withHide: ThisWindow);
 
-    /// <summary>Reads again what it shows.</summary>
+    /// <summary>Updates everything that is displayed.</summary>
     public virtual void Reload() { }
 
     public virtual AudioClipType GetSoundOnopen() => AudioClipType.window_open;
     public virtual AudioClipType GetSoundClose() => AudioClipType.window_close;
 
-    /// <summary>How the view manager shows it.</summary>
+    /// <summary>Shows the view. Called by the view manager.</summary>
     public virtual async Task Show(object? argument, IWindowClosedCallbackReceiver? receiver = null, Window window = Window.Empty)
     {
         ThisWindow = window;
@@ -114,14 +114,14 @@ public abstract class BaseUIController : BaseViewerController
         OnHide.Tell();
     }
 
-    /// <summary>Tells tutorials of a moment that they may wait for or begin with.</summary>
+    /// <summary>Reports a moment for which tutorials can wait, or at which they can begin.</summary>
     public static void TriggerCustomEvent(string eventName)
     {
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = eventName });
         EventAggregator.Invoke(new TutorialCustomStartEvent { EventName = eventName });
     }
 
-    /// <summary>Has the window or panel hidden. One that the view manager does not know, as at start-up, just goes.</summary>
+    /// <summary>Hides the window or panel. If the view manager does not know it, as during the start, it is simply removed.</summary>
     protected void Close()
     {
         if (ThisWindow != Window.Empty) SystemController.ViewManager.Hide(ThisWindow);
@@ -136,16 +136,16 @@ public abstract class BaseUIController : BaseViewerController
         PrepareLinks();
     }
 
-    /// <summary>Tells the statistics what the player does here. That it comes and goes, each window or panel tells by itself.</summary>
+    /// <summary>Reports the player's actions here to the statistics. Each window or panel reports its own opening and closing.</summary>
     protected virtual void ReportAction(string action) { }
 
     protected virtual NoInternetWindowParameter CreateWayBack(Action onRetry) =>
         new() { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry };
 
-    /// <summary>Connects the controls, once, before anything is shown.</summary>
+    /// <summary>Connects the controls. Called once, before anything is shown.</summary>
     protected virtual void PrepareLinks() { }
 
-    /// <summary>Called before the argument is known. What has to repeat without end belongs elsewhere: the sequence is completed.</summary>
+    /// <summary>Called before the argument is known. Do not add endless loops, because the sequence is completed at its end.</summary>
     protected virtual void MakeShowAnimation(Sequence sequence)
     {
         if (_view != null) sequence.Insert(0, _view.GetShowSequence());
@@ -178,7 +178,7 @@ public abstract class BaseUIController : BaseViewerController
         Unlock(lockChange);
     }
 
-    /// <summary>Unless somebody has locked the window anew.</summary>
+    /// <summary>Does nothing if the window has been locked again.</summary>
     void Unlock(int lockChange)
     {
         if (lockChange == _lockChanges) LocalLock = false;

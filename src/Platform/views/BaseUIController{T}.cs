@@ -22,9 +22,9 @@ public abstract class BaseUIController<T> : BaseUIController
         Window = ThisWindow, WindowParams = _argument, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry,
     };
 
-    /// <summary>Called before the animation is made, to prepare what it depends on.</summary>
+    /// <summary>Called before the animation is created, to prepare anything that it depends on.</summary>
     protected virtual void BeforeShow(T? argument) { }
 
-    /// <summary>Called once, when the animation has begun. Without an argument, or with one of another type, it gets the default.</summary>
+    /// <summary>Called once when the animation has started. A missing or unsuitable argument is passed as the default value.</summary>
     protected abstract void HandleArguments(T? argument);
 }

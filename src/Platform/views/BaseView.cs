@@ -3,10 +3,10 @@ using engine.tweens;
 
 namespace views;
 
-/// <summary>How a window or panel comes and goes. Standing on its outermost element, it is played by itself.</summary>
+/// <summary>The show and hide animation of a window or panel. Used automatically if it is on the root element.</summary>
 public abstract class BaseView : Component
 {
-    /// <summary>Puts everything where the way in begins.</summary>
+    /// <summary>Moves everything to the start of the show animation.</summary>
     public virtual void Init() { }
 
     public abstract Sequence GetShowSequence();

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views;
 
-/// <summary>The base of all components of the game's views: through it they reach the running game.</summary>
+/// <summary>The base class of all components in the game's views, with access to the running game.</summary>
 public abstract class BaseViewCoreController : Component
 {
     protected static ISystemController SystemController => BaseController.SystemController;

@@ -8,20 +8,20 @@ using static views.ViewSettingsTemp;
 
 namespace views;
 
-/// <summary>The usual way of windows: they pop in, and what they contain follows piece by piece.</summary>
+/// <summary>The default animation of windows: they pop in, followed by their parts one by one.</summary>
 public sealed class BaseWindowView : BaseView
 {
-    /// <summary>No window is empty when it opens.</summary>
+    /// <summary>Parts start at this scale, so that windows never look empty.</summary>
     const float PartsScaleFrom = 0.8f;
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Node? _content;
     [Bound] List<Node> _leaves = [], _flowers = [];
 
-    /// <summary>Grows beside the ribbon in place of leaves, so that each event has windows of its own.</summary>
+    /// <summary>Decoration next to the ribbon instead of the leaves, for the windows of an event.</summary>
     [Bound] Sprite? _trim;
 
-    /// <summary>Who looks out of the frame; null for nobody.</summary>
+    /// <summary>A character at the corner of the frame; null for none.</summary>
     [Bound] Sprite? _guest;
 
     /// <summary>The place for the guest.</summary>
@@ -77,7 +77,7 @@ public sealed class BaseWindowView : BaseView
         sequence.Insert(WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * WIN_LEAVES_STRENGTH, time).WithEase(WIN_LEAVES_EASE));
     }
 
-    /// <summary>Comes out from behind the frame last of all.</summary>
+    /// <summary>Moves the guest out from behind the frame at the end.</summary>
     static void LookOut(Sequence sequence, Node guest)
     {
         sequence.Insert(WIN_PARTS_DELAY, guest.TweenScale(guest.Scale, WIN_PARTS_TIME * 1.4f).From(new Vector2(0.2f)).WithEase(Ease.OutBack));

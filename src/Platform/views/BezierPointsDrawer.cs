@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace views;
 
-/// <summary>Draws dotted curves below its element, such as the way from one stop to the next.</summary>
+/// <summary>Draws dotted curves below its element, for example between two stops.</summary>
 public sealed class BezierPointsDrawer : Component
 {
     [Bound] Sprite _pointSprite;

@@ -7,10 +7,10 @@ using static views.ViewSettingsTemp;
 
 namespace views;
 
-/// <summary>Darkens what lies behind the windows and keeps taps from it.</summary>
+/// <summary>Darkens everything behind the windows and blocks taps there.</summary>
 public sealed class BlockingBackgroundController : BaseUIController
 {
-    /// <summary>Has the backdrop drawn below the interface, wherever it hangs.</summary>
+    /// <summary>Draws the backdrop below the interface, regardless of its parent.</summary>
     [Bound] Canvas _canvas;
     [Bound] Image _image;
 
@@ -19,7 +19,7 @@ public sealed class BlockingBackgroundController : BaseUIController
     protected override void PrepareLinks()
     {
         CanvasGroup!.Alpha = 0;
-        // Among the windows above the loading screen it has to keep its place in the tree.
+        // Above the loading screen, it must keep its position among the windows.
         if (SystemController.LoaderController.IsShowed && Node.Parent != SystemController.ViewManager.Canvas) _canvas.Enabled = false;
     }
 

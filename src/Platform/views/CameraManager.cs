@@ -2,13 +2,13 @@ using engine.draw;
 
 namespace views;
 
-/// <summary>The one camera of world and board, which look through it from places of their own.</summary>
+/// <summary>The common camera of town and board, each of which has its own position.</summary>
 public sealed class CameraManager(Camera worldCamera)
 {
     public Camera MainCamera => worldCamera;
     public CameraSettings WorldCameraSettings { get; set; } = CameraSettings.Read(worldCamera);
     public CameraSettings GameFieldCameraSettings { get; set; } = CameraSettings.Read(worldCamera);
 
-    /// <summary>Moves the camera there at once.</summary>
+    /// <summary>Moves the camera immediately.</summary>
     public void SwitchCamera(CameraSettings target) => target.Write(worldCamera);
 }

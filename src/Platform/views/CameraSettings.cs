@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace views;
 
-/// <summary>Where a camera stands and how much it shows.</summary>
+/// <summary>Position and zoom of a camera.</summary>
 public readonly record struct CameraSettings(Vector2 Position, float Size)
 {
     public static CameraSettings Read(Camera camera) => new(camera.Node.Position, camera.HalfHeight);

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace views;
 
-/// <summary>A cubic curve between two points. Each end has a control point, as seen from there.</summary>
+/// <summary>A cubic curve between two points. The control points are relative to its ends.</summary>
 public sealed class CurveParam
 {
     [Bound] Vector2 _v1, _v4, _v2, _v3;

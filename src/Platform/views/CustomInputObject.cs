@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views;
 
-/// <summary>Keeps an element, with all below it, within the player's reach while touch input is off.</summary>
+/// <summary>Keeps an element and everything below it usable while touch input is blocked.</summary>
 public sealed class CustomInputObject : Component, IUnblocked
 {
     [Bound] bool _allowDrag;

@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace views;
 
-/// <summary>Escape does what the cross of the topmost window does. Where that has none, it does nothing.</summary>
+/// <summary>Makes Escape press the cross of the topmost window, if it has one.</summary>
 public sealed class EscapeKey : BaseController, IGlobalUpdatable
 {
     const string Cross = "closeButton";
@@ -14,7 +14,7 @@ public sealed class EscapeKey : BaseController, IGlobalUpdatable
 
     public EscapeKey() => CoroutineHelper.Instance.AddToGlobalUpdate(this);
 
-    /// <summary>The key first takes back what the player is typing.</summary>
+    /// <summary>While the player is typing, the key cancels that first.</summary>
     public void GlobalUpdate()
     {
         var (input, pointer) = (Engine.Current.Input, Engine.Current.Pointer);
@@ -22,7 +22,7 @@ public sealed class EscapeKey : BaseController, IGlobalUpdatable
         _wasTyping = pointer.Selected?.Get<TextField>() is { IsFocused: true };
     }
 
-    /// <summary>The last one in the order of drawing, if nothing lies over it.</summary>
+    /// <summary>Returns the last one in drawing order, if nothing covers it.</summary>
     static Button? FindCross()
     {
         var views = SystemController.ViewManager;

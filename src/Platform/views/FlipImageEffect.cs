@@ -4,8 +4,7 @@ using engine.scene;
 namespace views;
 
 /// <summary>
-/// Repeats the picture of its element mirrored to the right or upwards, so that a half or a quarter is enough. The picture's
-/// material has the shader "mirror".
+/// Repeats a picture mirrored to the right or upwards, so that half or a quarter of it is enough. Its material needs the shader "mirror".
 /// </summary>
 public sealed class FlipImageEffect : Component, IShapeModifier
 {

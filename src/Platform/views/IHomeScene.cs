@@ -2,9 +2,9 @@ using model.config;
 
 namespace views;
 
-/// <summary>A feature in whose scene the player is at home for a while, instead of in the world.</summary>
+/// <summary>A feature whose scene temporarily replaces the town as the player's home.</summary>
 public interface IHomeScene
 {
-    /// <summary>Null while the player's home is the world.</summary>
+    /// <summary>Null if the town is the player's home.</summary>
     Scene? Home { get; }
 }

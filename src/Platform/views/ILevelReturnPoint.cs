@@ -2,9 +2,9 @@ using model.config;
 
 namespace views;
 
-/// <summary>A feature with a scene of its own, to which the player may return from a level instead of to the place he came from.</summary>
+/// <summary>A feature with a scene to which the player may return from a level.</summary>
 public interface ILevelReturnPoint
 {
-    /// <summary>Null when it is not about this level.</summary>
+    /// <summary>Null if this level does not belong to it.</summary>
     Scene? ReturnScene { get; }
 }

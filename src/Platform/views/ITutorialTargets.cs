@@ -3,16 +3,16 @@ using engine.scene;
 
 namespace views;
 
-/// <summary>A view whose parts tutorials point at by name.</summary>
+/// <summary>A view whose elements can be found by name for tutorials.</summary>
 public interface ITutorialWindowTarget
 {
-    /// <summary>Null for a name that it does not know.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     Node? GetTutorialElement(string elementName);
 }
 
-/// <summary>A scene whose places tutorials point at by name.</summary>
+/// <summary>A scene whose places can be found by name for tutorials.</summary>
 public interface ITutorialSceneTarget
 {
-    /// <summary>Where in the world, and how much larger than usual; null for a name that it does not know.</summary>
+    /// <summary>Returns the position in the world and the scale; null for an unknown name.</summary>
     (Vector2 Place, float Scale)? GetTutorialPos(string elementName);
 }

@@ -2,22 +2,22 @@ using model.config;
 
 namespace views;
 
-/// <summary>What belongs to which scene and window, and where it is placed.</summary>
+/// <summary>Which panels belong to scenes and windows, and where views are placed.</summary>
 public interface IViewConfig
 {
-    /// <summary>The panels around a scene, in the order in which they are shown.</summary>
+    /// <summary>Returns the panels of a scene in the order in which they are shown.</summary>
     IReadOnlyCollection<UiPanel> GetNeededPanels(Scene scene);
 
-    /// <summary>The panels beside a window; its dark backdrop is one of them.</summary>
+    /// <summary>Returns the panels next to a window, including its dark backdrop.</summary>
     IReadOnlyCollection<UiPanel> GetNeededPanels(Window window);
 
-    /// <summary>The window is to stand out from a dark backdrop.</summary>
+    /// <summary>Whether the window needs a dark backdrop.</summary>
     bool WindowNeedsBack(Window window);
 
-    /// <summary>The panel belongs to the board and lies below all windows.</summary>
+    /// <summary>Whether the panel belongs to the board and is drawn below all windows.</summary>
     bool IsMatch3Panel(UiPanel panel);
 
-    /// <summary>The window reaches to the edges of the screen.</summary>
+    /// <summary>Whether the window extends to the edges of the screen.</summary>
     bool WindowNotNeedSafeZone(Window window);
 
     /// <inheritdoc cref="WindowNotNeedSafeZone"/>

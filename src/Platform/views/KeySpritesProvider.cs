@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views;
 
-/// <summary>Pictures that a view keeps ready under names of its own.</summary>
+/// <summary>Pictures that a view provides by name.</summary>
 public sealed class KeySpritesProvider : Component
 {
     [Bound] Dictionary<string, Sprite> _keySprites;

@@ -1,4 +1,4 @@
 namespace views;
 
-/// <summary>The side from which a panel slides in.</summary>
+/// <summary>The edge from which a panel slides in.</summary>
 public enum PanelOrientation { Top, Bottom, Left, Right, TopRightCorner, TopLeftCorner, BottomRightCorner, BottomLeftCorner }

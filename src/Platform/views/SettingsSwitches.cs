@@ -5,8 +5,8 @@ using model.user;
 
 namespace views;
 
-/// <summary>The player's switches for what he hears and feels. They do the same in every panel; only the reports tell where he has used them.</summary>
-/// <param name="category">The panel, as the reports name it.</param>
+/// <summary>The player's switches for sounds, music and vibration. They work the same in every panel; only the reports differ.</summary>
+/// <param name="category">The panel's name in reports.</param>
 /// <param name="changed">Called after every change.</param>
 public sealed class SettingsSwitches(string category, Action? changed = null)
 {
@@ -19,14 +19,14 @@ public sealed class SettingsSwitches(string category, Action? changed = null)
     public void Sounds(Toggle toggle) =>
         SetUp(toggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
 
-    /// <summary>A player who switches it on feels at once what it is like.</summary>
+    /// <summary>Vibrates when it is switched on, as an example.</summary>
     public void Vibration(Toggle toggle) => SetUp(toggle, "vibration", User.IsActiveVibration, static isOn =>
     {
         User.IsActiveVibration = isOn;
         if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
     });
 
-    /// <param name="name">What the reports call it.</param>
+    /// <param name="name">Its name in reports.</param>
     public void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)
     {
         toggle.Set(isOn, notify: false);

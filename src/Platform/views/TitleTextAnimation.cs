@@ -6,7 +6,7 @@ using views.kit.recipes;
 
 namespace views;
 
-/// <summary>A title whose letters fly in one by one; until then nothing is seen of it.</summary>
+/// <summary>A title whose letters fly in one by one.</summary>
 public sealed class TitleTextAnimation : Component
 {
     const float FirstLetter = 2 * LetterPop.Frame, FadeTime = 0.25f;

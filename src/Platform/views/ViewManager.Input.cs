@@ -5,24 +5,23 @@ using model.config;
 
 namespace views;
 
-/// <summary>What keeps the player from touching the screen.</summary>
 partial class ViewManager
 {
-    /// <summary>The sources that have taken the whole interface out of sight and reach.</summary>
+    /// <summary>Sources that hide and block the whole interface.</summary>
     public enum LOCK_FLAGS { SCENARIO, LOADER }
 
     readonly HashSet<InputSource> _inputBlockers = [];
     readonly HashSet<LOCK_FLAGS> _locks = [];
 
-    /// <summary>The interface takes taps: no feature locks it.</summary>
+    /// <summary>Whether the interface takes taps, because no feature blocks it.</summary>
     public bool IsActive => _locks.Count == 0;
 
     public bool GetInputEnabled() => !Engine.Current.Pointer.IsBlocked;
 
-    /// <summary>The sources that keep touch input off.</summary>
+    /// <summary>The sources that block touch input.</summary>
     public IReadOnlyCollection<InputSource> InputBlockers() => _inputBlockers;
 
-    /// <summary>Votes for touch input to be on or off; it is on only while nobody is against it.</summary>
+    /// <summary>Blocks or unblocks touch input for one source. Input is only on while no source blocks it.</summary>
     public void SetInputEnabled(InputSource source, bool value)
     {
         if (value) _inputBlockers.Remove(source);
@@ -32,7 +31,7 @@ partial class ViewManager
         Engine.Current.Pointer.IsBlocked = !isEnabled;
     }
 
-    /// <param name="value">True lets the interface be seen again, unless somebody else locks it too.</param>
+    /// <param name="value">True to show the interface again, unless another source hides it.</param>
     public void SetActiveFlag(LOCK_FLAGS flag, bool value)
     {
         if (value) _locks.Remove(flag);

@@ -5,28 +5,27 @@ using model.config;
 
 namespace views;
 
-/// <summary>The panels around scenes and windows.</summary>
 partial class ViewManager
 {
-    /// <summary>Also those that are still hiding.</summary>
+    /// <summary>Includes panels that are being hidden.</summary>
     readonly Dictionary<UiPanel, BaseUIController> _panels = [];
     bool _skipsPanelUpdate;
 
     public event Action<UiPanel>? PanelShown;
 
-    /// <summary>Raised as a panel begins to hide.</summary>
+    /// <summary>Raised when a panel starts to hide.</summary>
     public event Action<UiPanel>? PanelHidden;
 
-    /// <summary>While it is off, scenes and windows change no panels.</summary>
+    /// <summary>If off, scenes and windows do not change the panels.</summary>
     public bool ShowPanels { get; set; } = true;
 
-    /// <summary>Also while it is hiding.</summary>
+    /// <summary>Includes panels that are being hidden.</summary>
     public bool IsShowing(UiPanel panel) => _panels.ContainsKey(panel);
 
-    /// <summary>Null when it is not shown or of another class.</summary>
+    /// <summary>Returns null if it is not shown or has another class.</summary>
     public T? Get<T>(UiPanel panel) where T : class => _panels.GetValueOrDefault(panel) as T;
 
-    /// <returns>The panel, also if it was there already; null when it has no view.</returns>
+    /// <returns>The new or existing panel; null if it has no view.</returns>
     public BaseUIController? Show(UiPanel panel, Node? parent = null)
     {
         if (_panels.GetValueOrDefault(panel) is { Exists: true, HideInProcess: false } shown)
@@ -37,7 +36,7 @@ partial class ViewManager
         return Open(panel, parent, static view => view.Show());
     }
 
-    /// <returns>Null when the panel is there already or has no view.</returns>
+    /// <returns>Null if the panel already exists or has no view.</returns>
     public TPanel? Show<TPanel, TParam>(UiPanel panel, TParam? parameter, IWindowClosedCallbackReceiver? receiver = null)
         where TPanel : BaseUIController<TParam>
     {
@@ -67,10 +66,10 @@ partial class ViewManager
         _skipsPanelUpdate = false;
     }
 
-    /// <summary>Has the next <see cref="UpdatePanelsForCurrentScene"/> change nothing.</summary>
+    /// <summary>Makes the next <see cref="UpdatePanelsForCurrentScene"/> do nothing.</summary>
     public void DontUpdatePanels() => _skipsPanelUpdate = true;
 
-    /// <summary>Has all panels read anew what they show.</summary>
+    /// <summary>Updates the contents of all panels.</summary>
     public void ReloadPanels()
     {
         foreach (var view in _panels.Values.ToArray()) view.Reload();
@@ -108,7 +107,7 @@ partial class ViewManager
         Remove(panel, view);
     }
 
-    /// <summary>The panel may have been shown anew while the old one was hiding.</summary>
+    /// <summary>The panel may have been shown again while the old one was hiding.</summary>
     void Remove(UiPanel panel, BaseUIController view)
     {
         if (_panels.GetValueOrDefault(panel) == view) _panels.Remove(panel);

@@ -9,40 +9,40 @@ using views.resources;
 
 namespace views;
 
-/// <summary>The scene, of which there is one at a time.</summary>
+/// <summary>Manages the current scene.</summary>
 partial class ViewManager
 {
     BaseViewerController? _scene;
     int _metaScenesShown;
     bool _isSwitching;
 
-    /// <summary>The old scene is hidden, the new one is not there yet.</summary>
+    /// <summary>Raised when the old scene is hidden and the new one does not exist yet.</summary>
     public event Action<Scene>? SceneShowing;
 
-    /// <summary>The new scene is ready behind the loading screen.</summary>
+    /// <summary>Raised when the new scene is ready behind the loading screen.</summary>
     public event Action<Scene>? ScenePreShown;
 
     public event Action<Scene>? SceneShown;
 
-    /// <summary>Raised with the old scene as it begins to hide.</summary>
+    /// <summary>Raised with the old scene when it starts to hide.</summary>
     public event Action<Scene>? SceneHidden;
 
     public Scene CurrentScene { get; private set; }
 
-    /// <summary>The scene that was asked for last, though it may not be there yet.</summary>
+    /// <summary>The requested scene, even if it is not open yet.</summary>
     public Scene OpeningScene { get; private set; }
 
     public Scene PreviousScene { get; private set; }
     public Scene LastMetaScene { get; private set; } = Scene.World;
     public bool LoadingSceneInProgress { get; private set; }
 
-    /// <summary>The player is on his way to another scene.</summary>
+    /// <summary>Whether the player is on the way to another scene.</summary>
     public bool IsSwitchingScene => _isSwitching || LoadingSceneInProgress;
 
-    /// <summary>The player has not yet come back to the world in this run.</summary>
+    /// <summary>Whether the player has not returned to the town in this run.</summary>
     public bool WorldSceneShownOneTime => _metaScenesShown < 2;
 
-    /// <summary>The meta scene that is home.</summary>
+    /// <summary>The player's home scene.</summary>
     public static Scene BaseMetaScene =>
         Features.All<IHomeScene>().Select(static feature => feature.Home).FirstOrDefault(static home => home != null) ?? Scene.World;
 
@@ -57,15 +57,15 @@ partial class ViewManager
 
     public T? GetSceneController<T>() where T : class => _scene as T;
 
-    /// <summary>Where the player goes from a level.</summary>
+    /// <summary>Returns the scene to which the player returns from a level.</summary>
     public Scene GetPrevScene() =>
         Features.All<ILevelReturnPoint>().Select(static point => point.ReturnScene).FirstOrDefault(static scene => scene != null)
             ?? LastMetaScene;
 
     public UiPanel GetPlayButtonPanel() => LastMetaScene.GetPlayButtonPanel();
 
-    /// <summary>Shows a scene at once, without a loading screen.</summary>
-    /// <param name="needToRestartScene">Builds the scene anew if it is the open one.</param>
+    /// <summary>Shows a scene immediately, without a loading screen.</summary>
+    /// <param name="needToRestartScene">Whether to rebuild the scene if it is already open.</param>
     public async Task Show(Scene scene, bool needToRestartScene = false)
     {
         if (!needToRestartScene && scene == CurrentScene) return;
@@ -88,8 +88,8 @@ partial class ViewManager
         SceneShown.Tell(scene);
     }
 
-    /// <summary>Goes to a scene behind the loading screen; ignored when it is open, and while the player is on the way to another one.</summary>
-    /// <param name="resources">Content that the scene needs besides its own.</param>
+    /// <summary>Opens a scene behind the loading screen. Ignored if it is already open, or if the player is on the way to another one.</summary>
+    /// <param name="resources">Additional content for the scene.</param>
     public async Task SwitchSceneAsync(Scene scene, ISceneResources? resources = null)
     {
         if (_isSwitching || scene == CurrentScene) return;
@@ -108,13 +108,13 @@ partial class ViewManager
     /// <inheritdoc cref="SwitchSceneAsync"/>
     public void SwitchScene(Scene scene, ISceneResources? resources = null) => SwitchSceneAsync(scene, resources).Forget();
 
-    /// <summary>Leaves a window for another scene. It stays until the loading screen covers it; the windows that wait behind it are forgotten.</summary>
+    /// <summary>Leaves a window for another scene. The window stays until the loading screen covers it; waiting windows are discarded.</summary>
     public async Task LeaveFor(Scene scene, Window window)
     {
         ClearWindowsQueue();
         SceneShowing += HideWindow;
         await SwitchSceneAsync(scene);
-        // A player who was on the way elsewhere already.
+        // The player was already on the way elsewhere.
         HideWindow(scene);
 
         void HideWindow(Scene shown)
@@ -124,14 +124,14 @@ partial class ViewManager
         }
     }
 
-    /// <summary>Builds the open scene anew behind the loading screen.</summary>
+    /// <summary>Rebuilds the current scene behind the loading screen.</summary>
     public async Task ReloadScene(ISceneResources? resources = null)
     {
         await SystemController.LoaderController.StartLoading(CurrentScene, additionalResource: resources);
         await Show(CurrentScene, needToRestartScene: true);
     }
 
-    /// <summary>One half of a reload that nobody is told of: hides the scene and its panels, or builds it anew and shows them.</summary>
+    /// <summary>One half of a silent reload: hides the scene with its panels, or rebuilds and shows them.</summary>
     public void ReloadScene(Scene scene, bool isHide)
     {
         if (isHide)
@@ -144,10 +144,7 @@ partial class ViewManager
         foreach (var panel in viewConfig.GetNeededPanels(scene)) Show(panel);
     }
 
-    /// <summary>
-    /// Closes the scene, all windows and panels, and forgets the waiting ones and who kept the player from something: the game
-    /// starts anew.
-    /// </summary>
+    /// <summary>Closes the scene, all windows and panels, and clears the queue and all input blockers before a restart.</summary>
     public async Task HideAll()
     {
         if (_scene is { Exists: true } scene) await scene.Hide();
@@ -159,7 +156,7 @@ partial class ViewManager
         foreach (var source in _inputBlockers.ToArray()) SetInputEnabled(source, true);
     }
 
-    /// <summary>Tells that the new scene is ready.</summary>
+    /// <summary>Reports that the new scene is ready.</summary>
     public void DispatchPreShown() => ScenePreShown.Tell(OpeningScene);
 
     void LeaveScene()
@@ -170,7 +167,7 @@ partial class ViewManager
         SceneHidden.Tell(CurrentScene);
     }
 
-    /// <summary>The loading screen is moving at this moment, and windows may be opening.</summary>
+    /// <summary>The loading screen and windows may be moving at this time.</summary>
     static bool BelongsToInterface(Tween tween) =>
         (tween.Target as Node ?? (tween.Target as Component)?.Node)?.GetAbove<Canvas>() != null;
 
@@ -194,7 +191,7 @@ partial class ViewManager
         }
     }
 
-    /// <summary>A player who cannot get into a scene finds himself where he came from, not before an endless loading screen.</summary>
+    /// <summary>If a scene cannot be opened, the player returns to the previous one instead of an endless loading screen.</summary>
     async Task ShowOrReturn(Scene scene)
     {
         foreach (var target in new[] { scene, GetPrevScene(), BaseMetaScene }.Distinct())

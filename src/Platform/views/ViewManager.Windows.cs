@@ -6,38 +6,38 @@ using sound;
 
 namespace views;
 
-/// <summary>The windows, and those that wait for one to close.</summary>
+/// <summary>Manages the open windows, and those that wait for one to close.</summary>
 partial class ViewManager
 {
-    /// <summary>In the order in which they were opened; the first is the current one.</summary>
+    /// <summary>In the order in which they were opened. The first one is the current window.</summary>
     readonly List<OpenWindow> _openWindows = [];
 
-    /// <summary>The lowest value comes first, whenever it was asked for.</summary>
+    /// <summary>Sorted by value, regardless of the order of requests.</summary>
     readonly SortedList<Window, WindowArguments> _windowsQueue = [];
 
     public event Action<Window>? WindowShowing;
     public event Action<Window>? WindowShown;
 
-    /// <summary>Raised as a window begins to hide.</summary>
+    /// <summary>Raised when a window starts to hide.</summary>
     public event Action<Window>? WindowHidden;
 
-    /// <summary>Raised when a window is gone, before the next one comes.</summary>
+    /// <summary>Raised when a window has disappeared, before the next one opens.</summary>
     public event Action<Window>? WindowFullHidden;
 
-    /// <summary>A window has gone and none was waiting, though others may still be open.</summary>
+    /// <summary>Raised when a window has disappeared and none was waiting, although others may still be open.</summary>
     public event Action? WindowsQueueCompleted;
 
     public bool IsShowingAnyWindow => _openWindows.Count > 0;
 
-    /// <summary>A window comes as soon as an open one goes.</summary>
+    /// <summary>Whether a window is waiting for an open one to close.</summary>
     public bool IsWindowWaiting => _windowsQueue.Count > 0;
 
     public bool IsShowing(Window window) => _openWindows.Exists(open => open.Type == window);
 
-    /// <summary>The open window that was opened first.</summary>
+    /// <summary>Returns the window that was opened first.</summary>
     public Window GetCurrentWindow() => _openWindows.Count > 0 ? _openWindows[0].Type : Window.Empty;
 
-    /// <summary>The node belongs to a window over which another one was opened.</summary>
+    /// <summary>Whether the node belongs to a window that is covered by another one.</summary>
     public bool IsBelowAnotherWindow(Node node)
     {
         Node? above = node;
@@ -45,16 +45,16 @@ partial class ViewManager
         return above != null && _openWindows[^1].View.Node != above;
     }
 
-    /// <summary>Null when it is not open or of another class.</summary>
+    /// <summary>Returns null if it is not open or has another class.</summary>
     public T? Get<T>(Window window) where T : class => _openWindows.Find(open => open.Type == window)?.View as T;
 
-    /// <summary>Opens a window at once, or has it wait until an open one closes. One that is open or waiting already stays as it is.</summary>
-    /// <param name="receiver">Given to the window, to be told what came of it.</param>
-    /// <param name="parent">Where to place it instead of the usual place.</param>
-    /// <param name="withHide">A window that is hidden to make room, or need no longer wait.</param>
-    /// <param name="blockSwitchPanel">Leaves the panels as they are.</param>
-    /// <param name="forceOpen">Opens it at once, above all others.</param>
-    /// <param name="withHideCurrent">Hides the window that was opened first to make room.</param>
+    /// <summary>Opens a window immediately, or when an open one closes. Does nothing if it is already open or waiting.</summary>
+    /// <param name="receiver">Passed on to the window; receives its result.</param>
+    /// <param name="parent">A parent to use instead of the usual one.</param>
+    /// <param name="withHide">A window to replace; if it is waiting, it is discarded.</param>
+    /// <param name="blockSwitchPanel">Whether to leave the panels unchanged.</param>
+    /// <param name="forceOpen">Whether to open it immediately above all others.</param>
+    /// <param name="withHideCurrent">Whether to replace the window that was opened first.</param>
     public void Show<TWindow, TParam>(
         Window window, TParam? parameter, IWindowClosedCallbackReceiver? receiver = null, Node? parent = null, Window withHide = Window.Empty,
         bool blockSwitchPanel = false, bool forceOpen = false, bool withHideCurrent = false) where TWindow : BaseUIController<TParam> =>
@@ -68,7 +68,7 @@ partial class ViewManager
 
     public void Hide(Window window) => AsyncHide(window).Forget();
 
-    /// <summary>Ends when the window is gone; at once when it is not open or already on its way out.</summary>
+    /// <summary>Completes when the window has disappeared; immediately if it is not open or already closing.</summary>
     public async Task AsyncHide(Window window)
     {
         if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { } closing) return;
@@ -87,7 +87,7 @@ partial class ViewManager
     public void HideActiveWindow() => Hide(GetCurrentWindow());
     public Task HideAsyncActiveWindow() => AsyncHide(GetCurrentWindow());
 
-    /// <summary>Forgets the windows that wait.</summary>
+    /// <summary>Discards all waiting windows.</summary>
     public void ClearWindowsQueue() => _windowsQueue.Clear();
 
     void Request(WindowArguments request, bool forceOpen, bool withHideCurrent)
@@ -98,7 +98,7 @@ partial class ViewManager
             _logger.LogWarn($"{request.Type} is already showing.");
             return;
         }
-        // Nobody makes room for a window that does not exist: the player would be left without one.
+        // Don't replace a window by one that does not exist, because the player would be left with none.
         if ((withHideCurrent || request.WithHide != Window.Empty) && FindWindow(request.Type) == null)
         {
             _logger.LogWarn($"There is no window {request.Type}; {(withHideCurrent ? GetCurrentWindow() : request.WithHide)} stays");
@@ -116,7 +116,7 @@ partial class ViewManager
         else _windowsQueue.Remove(request.WithHide);
     }
 
-    /// <returns>False for a window without a view.</returns>
+    /// <returns>False if the window has no view.</returns>
     bool TryOpen(WindowArguments request)
     {
         var type = request.Type;
@@ -142,7 +142,7 @@ partial class ViewManager
         }
         catch (OperationCanceledException)
         {
-            // The window is open even if its opening was cut short.
+            // The window is open even if its opening was interrupted.
         }
         catch (Exception failure)
         {
@@ -175,7 +175,7 @@ partial class ViewManager
         WindowFullHidden.Tell(window.Type);
     }
 
-    /// <summary>Every window that goes lets one of the waiting ones in.</summary>
+    /// <summary>Every closing window opens one of those that wait.</summary>
     void ShowNextWindow()
     {
         while (_windowsQueue.Count > 0)
@@ -197,7 +197,7 @@ partial class ViewManager
         foreach (var open in _openWindows.ToArray()) Remove(open);
     }
 
-    /// <summary>The backdrop stays as long as any open window stands out from it.</summary>
+    /// <summary>The backdrop is needed as long as any open window uses it.</summary>
     void UpdateBackdrop()
     {
         if (!NeedsBackdrop) Hide(UiPanel.BlockingBackground);

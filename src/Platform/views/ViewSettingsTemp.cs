@@ -2,10 +2,10 @@ using engine.tweens;
 
 namespace views;
 
-/// <summary>Times, in seconds, and curves by which windows, panels and the backdrop come and go. Testers change them in the running game.</summary>
+/// <summary>Times in seconds and curves for the animations of windows, panels and the backdrop. Testers can change them at runtime.</summary>
 public static class ViewSettingsTemp
 {
-    /// <summary>The sizes between which a window swings when it opens.</summary>
+    /// <summary>The scales between which an opening window swings.</summary>
     public const float WIN_SHOW_SCALE_MAX = 1.02f, WIN_SHOW_SCALE_MID = 0.995f;
 
     public static float PANEL_SHOW_DELAY, PANEL_SHOW_TIME, PANEL_HIDE_DELAY, PANEL_HIDE_TIME;
@@ -21,7 +21,7 @@ public static class ViewSettingsTemp
     public static float WIN_SHOW_FADE_DELAY, WIN_SHOW_FADE_TIME, WIN_SHOW_FADE_FROM, WIN_SHOW_FADE_TO;
     public static Ease WIN_SHOW_FADE_EASE;
 
-    /// <summary>The parts of a window follow it one after the other.</summary>
+    /// <summary>The parts of a window appear one by one after it.</summary>
     public static float WIN_PARTS_DELAY, WIN_PARTS_STEP, WIN_PARTS_TIME;
 
     public static float WIN_HIDE_SCALE_DELAY, WIN_HIDE_SCALE_TIME, WIN_HIDE_SCALE_TO, WIN_HIDE_FADE_DELAY, WIN_HIDE_FADE_TIME, WIN_HIDE_FADE_TO;

@@ -4,12 +4,12 @@ using model.user;
 
 namespace core.validation;
 
-/// <summary>Completes quests of the world in their order, with all that they change in it.</summary>
+/// <summary>Completes quests of the town in order, with all their changes.</summary>
 public sealed class QuestReplay(UserData user, SystemModel configuration)
 {
     readonly QuestModel _quests = configuration.Quests.QuestModel;
 
-    /// <summary>Completes one group of tasks after the other, as long as there are stars for the next one.</summary>
+    /// <summary>Completes groups of quests in order, as long as there are enough stars.</summary>
     public void CompleteAffordable()
     {
         foreach (var group in GetGroups())
@@ -23,7 +23,9 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
         }
     }
 
-    /// <summary>Quests that become open together. Where the way forks, it goes on behind the first quest that leads further.</summary>
+    /// <summary>
+    /// Returns groups of quests that become available together. If the path branches, it continues after the first quest that leads further.
+    /// </summary>
     /// <exception cref="InvalidDataException">A quest leads to one that does not exist.</exception>
     public IEnumerable<IReadOnlyList<CoreQuestItemModel>> GetGroups()
     {
@@ -40,7 +42,7 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
         }
     }
 
-    /// <summary>Without regard to its price.</summary>
+    /// <summary>Completes a quest regardless of its price.</summary>
     public void Complete(CoreQuestItemModel quest)
     {
         var territory = user.worldState.SetCurrentTerritory(quest.territoryId);
@@ -51,7 +53,7 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
         user.quests.CompleteQuest(quest.id);
     }
 
-    /// <summary>The player's choice among a building's looks, or the first.</summary>
+    /// <summary>Returns the look chosen by the player, or the first one.</summary>
     string Build(BuildingModel building, TerritoryState territory)
     {
         if (!building.HasVariants) return building.ID;

@@ -4,7 +4,7 @@ using model.user;
 
 namespace core.validation;
 
-/// <summary>Turns what older versions stored in another form into today's.</summary>
+/// <summary>Converts data stored by older versions into the current format.</summary>
 static class StateConversions
 {
     const string Mascot = "profile_avatar_Mascot";
@@ -14,16 +14,16 @@ static class StateConversions
         user.statisticData.ConvertPurchases();
         ConvertCrowns(user);
         ConvertLives(user);
-        // What these versions have counted on the high road does not count any more.
+        // These versions counted the high road in a way that is no longer valid.
         if (user.version is 81000000 or 81000001)
             (user.userProfile.TotalLevelCapScore, user.userProfile.MaxSessionLevelCapScore) = (0, user.userProfile.SetCurrentLevelCapScore(0));
         ConvertCollectibles(user.collectiblesData);
         RepairProfile(user, configuration);
-        // A battle that was about to begin has ended long since.
+        // A battle that was about to begin has ended by now.
         if (user.ServerEvents.Active.OfType<BattleRoyalData>().FirstOrDefault() is { } battle) battle.CountdownEndTime = 0;
     }
 
-    /// <summary>The currency of the level cap has moved to the level cap's own record.</summary>
+    /// <summary>Moves the currency of the level cap into its own record.</summary>
     static void ConvertCrowns(UserData user)
     {
         const MoneyData.Types Crowns = MoneyData.Types.LevelCapCurrency;
@@ -32,7 +32,7 @@ static class StateConversions
         user.money.RemoveMoney(Crowns);
     }
 
-    /// <summary>There was one pool of lives.</summary>
+    /// <summary>Converts the single pool of lives.</summary>
     static void ConvertLives(UserData user)
     {
         if (user.life is not { IsConverted: false } life) return;

@@ -6,14 +6,14 @@ using model.user;
 namespace core.validation;
 
 /// <summary>
-/// Brings the state of an older version up to date. Everything is kept but the progress in the world: the quests may have
-/// changed, so the stars that went into them are spent anew.
+/// Updates the state of an older version. Everything is kept except the progress in the town: its quests may have changed, so the stars spent on them
+/// are spent again.
 /// </summary>
 public sealed class StateValidController
 {
-    /// <param name="old">Left as it is.</param>
-    /// <param name="newPlayer">The text of a new player's state, with which the world begins.</param>
-    /// <returns>The old state itself when it is up to date or cannot be rebuilt; the next start then tries again.</returns>
+    /// <param name="old">Not changed.</param>
+    /// <param name="newPlayer">The text of a new player's state, which provides the initial world.</param>
+    /// <returns>The old state if it is up to date or cannot be updated. In the latter case, the next start tries again.</returns>
     public UserData ValidateState(UserData old, string newPlayer, SystemModel configuration)
     {
         if (VersionUtility.IsMetaOffVersion() && !VersionOrigin.IsPlayTestVersion()) return old;
@@ -66,13 +66,13 @@ public sealed class StateValidController
         }
         catch (InvalidDataException fault)
         {
-            // The quests completed so far stay, and the stars for the others are back on hand.
+            // The quests completed so far are kept, and the stars for the others are returned.
             Log.Error($"Quest replay failed: {fault.Message}");
         }
         user.stars.Add(onHand, RewardSource.NONE);
     }
 
-    /// <summary>A player who had begun with the next territory is not sent back to the finished one.</summary>
+    /// <summary>Players who had entered the next territory are not sent back to the finished one.</summary>
     static void ReturnToTerritory(UserData user, string? oldTerritory, QuestModel quests)
     {
         if (oldTerritory == user.worldState.CurrentTerritoryID || user.quests.completedQuests.LastOrDefault() is not { } last) return;

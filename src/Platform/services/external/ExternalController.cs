@@ -7,7 +7,7 @@ using services.push;
 
 namespace services.external;
 
-/// <summary>Holds what others provide for the game. On a desktop something stands in for each of them. It outlives a restart of the game.</summary>
+/// <summary>External services. On a desktop, each has a replacement. They outlive a restart of the game.</summary>
 public sealed class ExternalController : BaseController
 {
     readonly MilestoneFollower[] _followers;
@@ -25,7 +25,7 @@ public sealed class ExternalController : BaseController
     public AttributionController AttributionController { get; } = new(new DesktopAttribution());
     public NamedEventsController NamedEventsController { get; } = new(CustomDebug.RegisterLogger("named_events_logger").LogTrace);
 
-    /// <summary>The player is known. Called again when the game restarts with another state.</summary>
+    /// <summary>Called when the player is known, and again when the game restarts with another state.</summary>
     public void Init()
     {
         if (_user != null) _user.VibrationEnableChange -= SwitchVibration;
@@ -37,7 +37,7 @@ public sealed class ExternalController : BaseController
         NamedEventsController.Init();
     }
 
-    /// <summary>Tells the services that follow the player's progress; what goes wrong there is no matter of the game's.</summary>
+    /// <summary>Informs the services that follow the player's progress. Their failures do not affect the game.</summary>
     public void Report(Action<MilestoneFollower> tell)
     {
         foreach (var follower in _followers)

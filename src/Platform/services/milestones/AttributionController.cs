@@ -8,7 +8,7 @@ using Newtonsoft.Json;
 
 namespace services.milestones;
 
-/// <summary>Reports a few moments of a player's life to the service that knows where he came from, which the segments go by.</summary>
+/// <summary>Reports some milestones to the attribution service, which knows where the player came from. Segments use that information.</summary>
 public sealed class AttributionController(IAttributionService service) : MilestoneFollower
 {
     const string Category = "apps_flyer", SendCountKey = "AppsFlyerSendCountKey";
@@ -67,7 +67,7 @@ public sealed class AttributionController(IAttributionService service) : Milesto
 
     static void Save() => SystemController.UserController?.SaveUserData(sendServer: true, addDelay: true).Forget();
 
-    /// <summary>Ids begin anew when they run out.</summary>
+    /// <summary>Ids start again when they are used up.</summary>
     static int TakeNextId()
     {
         var preferences = Engine.Current.Preferences;

@@ -2,7 +2,7 @@ using core;
 
 namespace services.milestones;
 
-/// <summary>A player who plays on a desktop has found the game by himself.</summary>
+/// <summary>Replaces the attribution service on a desktop, where players come on their own.</summary>
 public sealed class DesktopAttribution : IAttributionService
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("attribution_logger");

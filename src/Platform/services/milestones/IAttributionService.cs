@@ -1,12 +1,12 @@
 namespace services.milestones;
 
-/// <summary>Knows through which door players come, and what becomes of them.</summary>
+/// <summary>A service that knows how players found the game.</summary>
 public interface IAttributionService
 {
-    /// <returns>Where the install came from, in JSON.</returns>
+    /// <returns>The source of the installation as JSON.</returns>
     Task<string> Start(string userId);
 
-    /// <param name="data">What there is to say about it, in JSON; null for nothing.</param>
-    /// <param name="id">Counts the events of this installation.</param>
+    /// <param name="data">Additional data as JSON; null for none.</param>
+    /// <param name="id">Number of the event within this installation.</param>
     Task SendEvent(string eventType, string? data, int id);
 }

@@ -2,10 +2,10 @@ using core;
 
 namespace services.milestones;
 
-/// <summary>Tells somebody outside how the player gets on. The game reports each moment once, whoever listens.</summary>
+/// <summary>Reports the player's progress to an external service. The game reports each milestone once.</summary>
 public abstract class MilestoneFollower : BaseController
 {
-    /// <summary>Whole hours since the install are at most these on the first day.</summary>
+    /// <summary>Maximum number of hours since the installation on the first day.</summary>
     protected const int FirstDay = 23;
 
     protected static bool IsFirstDay => HoursSinceInstall <= FirstDay;
@@ -19,35 +19,35 @@ public abstract class MilestoneFollower : BaseController
     public virtual void OnLevelWin(int level) { }
     public virtual void OnQuestsCompleted(int count) { }
 
-    /// <summary>A lesson begins or ends.</summary>
+    /// <summary>Called when a lesson begins or ends.</summary>
     public virtual void OnTutorial() { }
 
-    /// <summary>A level teaches something, or has done so.</summary>
+    /// <summary>Called when the lesson of a level begins or ends.</summary>
     public virtual void OnLevelTutorial() { }
 
-    /// <summary>Something was bought with the game's own money.</summary>
+    /// <summary>Called after a purchase with the game's own currency.</summary>
     public virtual void OnVirtualPurchase(string type, string subtype) { }
 
     public virtual void OnBoosterUsed(string type, string id) { }
 
-    /// <param name="count">How often the player has spent coins so far.</param>
+    /// <param name="count">How often the player has spent coins.</param>
     public virtual void OnMoneySpent(int count) { }
 
     public virtual void OnMoneyEarned() { }
 
-    /// <summary>Something was bought with real money.</summary>
+    /// <summary>Called after a purchase with real money.</summary>
     public virtual void OnPurchase(string goodsId, int count) { }
 
-    /// <summary>The store knows of the purchase.</summary>
+    /// <summary>Called when the store has confirmed a purchase.</summary>
     public virtual void OnPurchaseConfirmed(float value, string currency, string goodsId) { }
 
     public virtual void OnMoneyboxBought() { }
 
-    /// <summary>The player taps his coins.</summary>
+    /// <summary>Called when the player taps the coins.</summary>
     public virtual void OnBankOpen() { }
 
     public virtual void OnBankShow() { }
 
-    /// <summary>The player wants to see all goods.</summary>
+    /// <summary>Called when the player opens the list of all goods.</summary>
     public virtual void OnBankMore() { }
 }

@@ -5,8 +5,8 @@ using System.Globalization;
 
 namespace services.milestones;
 
-/// <summary>Reports milestones by name. Each name stands for itself: nothing more is said about the player.</summary>
-/// <param name="service">Takes the names.</param>
+/// <summary>Reports milestones by name only, without other data about the player.</summary>
+/// <param name="service">Receives the names.</param>
 public sealed class NamedEventsController(Action<string> service) : MilestoneFollower
 {
     static readonly int[] EnterDays = [1, 2, 3, 4, 5, 6, 7, 14, 21, 30], RevenueValuesForSend = [2, 5, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
@@ -104,7 +104,7 @@ public sealed class NamedEventsController(Action<string> service) : MilestoneFol
         if (EnterDays.Contains(day)) Send(string.Create(CultureInfo.InvariantCulture, $"enter_{day}_day"));
     }
 
-    /// <summary>What the player has paid in all passes one mark after the other.</summary>
+    /// <summary>Reports each payment total that has been reached.</summary>
     void CountRevenue()
     {
         var sent = Statistics.firebaseData.sentRevenueValues;

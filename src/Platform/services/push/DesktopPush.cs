@@ -3,7 +3,7 @@ using core;
 
 namespace services.push;
 
-/// <summary>Knows all that a sender of messages would know, and never writes: a closed game shows nothing on a desktop.</summary>
+/// <summary>Replaces push messages on a desktop, where a closed game cannot show anything.</summary>
 public sealed class DesktopPush : IPushService
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("push_logger");

@@ -1,22 +1,22 @@
 namespace services.push;
 
-/// <summary>Sends players messages while they are away, to those who have asked for it.</summary>
+/// <summary>Sends messages to players who are away and have agreed to it.</summary>
 public interface IPushService
 {
-    /// <summary>The message that has led the player here; empty when he came by himself.</summary>
+    /// <summary>The message that led the player here; empty for a normal start.</summary>
     string LaunchNotification { get; }
 
-    /// <summary>Makes this device known to the service, which may write to the player from then on.</summary>
-    /// <returns>What it calls this device.</returns>
-    /// <exception cref="InvalidOperationException">It cannot.</exception>
+    /// <summary>Registers this device. The service may send messages from then on.</summary>
+    /// <returns>The service's id for this device.</returns>
+    /// <exception cref="InvalidOperationException">Registration is not possible.</exception>
     Task<string> Register(string userId);
 
-    /// <summary>What the service knows of the player.</summary>
+    /// <summary>The service's data about the player.</summary>
     IReadOnlyDictionary<string, object> Tags { get; }
 
-    /// <summary>Describes the player, so that he gets what concerns him.</summary>
+    /// <summary>Sets a property of the player, for choosing suitable messages.</summary>
     void SetTag(string name, object value);
 
-    /// <summary>Something has happened that may be a reason to write.</summary>
+    /// <summary>Reports an event that may cause a message.</summary>
     void PostEvent(string name, IReadOnlyDictionary<string, object> parameters);
 }

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace services.push;
 
-/// <summary>Leads to the service that writes to players. Whatever fails there, the game goes on.</summary>
+/// <summary>Provides access to the push service. Its failures do not affect the game.</summary>
 public sealed class PushController(IPushService service) : BaseController
 {
     const string Category = "pushWoosh";
@@ -16,10 +16,10 @@ public sealed class PushController(IPushService service) : BaseController
 
     public string LaunchNotification => IsRegistered ? service.LaunchNotification : "";
 
-    /// <summary>Once a run. True when the service may write from now on.</summary>
+    /// <summary>Registers once per run. Returns true if the service may send messages.</summary>
     public Task<bool> Register() => _registering ??= RegisterPlayer();
 
-    /// <summary>Nothing is said of a player who is not registered.</summary>
+    /// <summary>Does nothing for players who are not registered.</summary>
     public void SetTag(string name, object value) => Tell("set_tags_error", () => service.SetTag(name, value));
 
     public void SendPostEvent(string name, params (string Name, object Value)[] parameters) =>

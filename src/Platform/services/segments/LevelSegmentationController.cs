@@ -4,7 +4,7 @@ using model.user;
 
 namespace services.segments;
 
-/// <summary>Counts the attempts that the player has lost. At certain levels they decide how much the next ones help him.</summary>
+/// <summary>Counts lost attempts. At certain levels, their number determines how much help the next ones give.</summary>
 public sealed class LevelSegmentationController : BaseController, IDisposable
 {
     readonly UserData _user = SystemController.User;
@@ -36,7 +36,7 @@ public sealed class LevelSegmentationController : BaseController, IDisposable
             && segment.cashValueMin <= money && money <= segment.cashValueMax;
     }
 
-    /// <summary>Null at a level that decides nothing.</summary>
+    /// <summary>Returns null if the level determines nothing.</summary>
     static List<LevelSegment>? GetSegments(LevelSegmentationModel model, int level)
     {
         if (model.levelSegmentationItems.Find(item => item.levels.Contains(level)) is { } listed) return listed.segments;

@@ -5,7 +5,7 @@ using model.config;
 
 namespace services.segments;
 
-/// <summary>What segments ask of the player and his computer.</summary>
+/// <summary>Checks the conditions of segments for the player and the computer.</summary>
 sealed class SegmentConditions : BaseController
 {
     public static int DaysSincePurchase => (int)(SystemController.User.statisticData.GetNonPayingPeriod() / TimeUtility.MillisecondsInDay);
@@ -22,7 +22,7 @@ sealed class SegmentConditions : BaseController
         };
     }
 
-    /// <summary>What the statistics call it.</summary>
+    /// <summary>Returns the name for statistics.</summary>
     public static string Describe(SegmentItem item) =>
         string.Join(":::", item.conditions.Select(static condition => $"type={condition.type}:comp={condition.comparison}:value={condition.value}"));
 
@@ -44,7 +44,7 @@ sealed class SegmentConditions : BaseController
         };
     }
 
-    /// <summary>Null for what is not known.</summary>
+    /// <summary>Returns null for unknown values.</summary>
     static string? Read(SegmentConditionType type)
     {
         var (user, statistics) = (SystemController.User, SystemController.User.statisticData);

@@ -5,10 +5,10 @@ using server;
 
 namespace services.segments;
 
-/// <summary>The servers may give the player an event in a configuration of its own, which stays until the event is over.</summary>
+/// <summary>The servers may give the player an individual configuration for an event, which is kept until the event is over.</summary>
 partial class SegmentationController
 {
-    /// <summary>Asks before the player joins.</summary>
+    /// <summary>Called before the player joins the event.</summary>
     /// <returns>Whether the servers have answered.</returns>
     public async Task<bool> TryToLoadServerModel(ServerEventType eventType, ServerEventModelBase oldModel, string eventId)
     {
@@ -20,15 +20,15 @@ partial class SegmentationController
         return true;
     }
 
-    /// <summary>Empty when the event is as for everybody.</summary>
+    /// <summary>Returns an empty text if the event has its usual configuration.</summary>
     public string GetServerEventModelByType(ServerEventType type) => Data.GetServerEventModelByType(type);
 
-    /// <summary>The events that the player has joined are still his own after a restart.</summary>
+    /// <summary>Applies the individual configurations of joined events again after a restart.</summary>
     public void UpdateServerEventsModel() => SystemModel.ServerEventsModel.Events.ForEach(Patch);
 
     public void RemoveServerModel(ServerEventType type) => Data.ModelByType.Remove(type);
 
-    /// <summary>What does not fit as a whole changes nothing: the event runs as for everybody.</summary>
+    /// <summary>An invalid configuration changes nothing: the event uses its usual one.</summary>
     static void Patch(ServerEventModelBase model)
     {
         if (Data.GetServerEventModelByType(model.Type) is not { Length: > 0 } own) return;

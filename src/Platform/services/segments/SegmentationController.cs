@@ -5,12 +5,12 @@ using model.user;
 
 namespace services.segments;
 
-/// <summary>Sorts the player into segments, which have configurations of their own.</summary>
+/// <summary>Assigns the player to segments with configurations of their own.</summary>
 public sealed partial class SegmentationController : BaseController, IDisposable
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("segmentation_logger");
 
-    /// <summary>By what is configured; chosen anew at each start.</summary>
+    /// <summary>The current segments, which are determined at each start.</summary>
     readonly Dictionary<SegmentationEntityType, SegmentModel> _activeSegment = [];
 
     LevelSegmentationController? _levelSegmentationController;
@@ -19,7 +19,7 @@ public sealed partial class SegmentationController : BaseController, IDisposable
     static UserStatisticData Statistics => SystemController.User.statisticData;
     static List<SegmentationEntityModel> Entities => SystemModel.SegmentationModel?.segmentations ?? [];
 
-    /// <summary>Chooses all segments, before the configuration is read in their variants.</summary>
+    /// <summary>Determines all segments, before the configuration is read in their variants.</summary>
     public void Init()
     {
         _levelSegmentationController = new LevelSegmentationController();
@@ -35,13 +35,13 @@ public sealed partial class SegmentationController : BaseController, IDisposable
             (int)Statistics.GetAveragePurchaseValue(), Statistics.GetMaxPurchaseValue());
     }
 
-    /// <summary>What the player's segment appends to the name of a configuration.</summary>
+    /// <summary>Returns the suffix of the player's segment for the name of a configuration.</summary>
     public string GetConfigPostfix(SegmentationEntityType type) => _activeSegment.TryGetValue(type, out var segment) ? $"_seg_{segment.id}" : "";
 
-    /// <summary>The player is in one of its segments.</summary>
+    /// <summary>Whether the player is in one of the feature's segments.</summary>
     public bool ContainsEntity(SegmentationEntityType type) => _activeSegment.ContainsKey(type);
 
-    /// <summary>The variant of what is configured that the player gets. Testers can set that of the offers.</summary>
+    /// <summary>Returns the index of the player's variant. Testers can set that of the offers.</summary>
     public int GetSegmentIndex(SegmentationEntityType type) => type switch
     {
         SegmentationEntityType.local_events_id when Data.offerRulerSegment != -1 => Data.offerRulerSegment,
@@ -49,14 +49,14 @@ public sealed partial class SegmentationController : BaseController, IDisposable
         _ => _activeSegment.GetValueOrDefault(type)?.id ?? 0,
     };
 
-    /// <summary>Chooses again, because something about the player has changed.</summary>
+    /// <summary>Determines the segment again, because the player's data has changed.</summary>
     public void Update(SegmentationEntityType type)
     {
         _activeSegment.Remove(type);
         if (Find(type) is { } entity) Choose(entity);
     }
 
-    /// <summary>How far the player has come in a feature moves the value by which he is sorted.</summary>
+    /// <summary>The player's progress in a feature changes the value that determines the segment.</summary>
     /// <param name="currentProgress">In percent.</param>
     public void Update(SegmentationEntityType type, float currentProgress)
     {
@@ -70,7 +70,7 @@ public sealed partial class SegmentationController : BaseController, IDisposable
         Update(type);
     }
 
-    /// <summary>Moves beyond the level's own for a player who loses a lot.</summary>
+    /// <summary>Returns additional moves for players who lose often.</summary>
     public int GetAdditionalMovesCount(int planDifficult, bool isBonus, bool hasTutorial, bool isPlayTest, bool hasRuntime)
     {
         if (SystemModel.SegmentationModel?.levelSegmentationModel is not { } model) return 0;

@@ -5,7 +5,7 @@ using model.config;
 
 namespace services.store;
 
-/// <summary>Gives the goods the prices that the store asks. Until it has told them, those of the last run hold.</summary>
+/// <summary>Sets the prices of goods as given by the store. Until the store has answered, the last known ones are used.</summary>
 public sealed class GoodsPrices : BaseController
 {
     const string CurrencyKey = "BankGoodsCurrency_", PriceKey = "BankGoodsPrice_";
@@ -24,7 +24,7 @@ public sealed class GoodsPrices : BaseController
                 (goods.Price, goods.Currency) = (price, currency);
     }
 
-    /// <summary>Products whose price the store has not told yet.</summary>
+    /// <summary>Returns products whose price is not known yet.</summary>
     public string[] GetNotLoadedProductsId() => [.. Goods.Select(static goods => goods.Id).Where(id => id != "" && !_known.Contains(id)).Distinct()];
 
     public void SetPriceAndCurrency(IEnumerable<StoreProduct> products)

@@ -1,18 +1,18 @@
 namespace services.store;
 
-/// <summary>Takes the player's real money. It keeps its own connection; what it refuses ends in a <see cref="StoreException"/>.</summary>
+/// <summary>Processes payments with real money. It manages its own connection; refusals are thrown as <see cref="StoreException"/>.</summary>
 public interface IStore
 {
     /// <returns>Those of the products that it sells.</returns>
     Task<IReadOnlyList<StoreProduct>> GetProducts(IReadOnlyCollection<string> ids);
 
-    /// <summary>Everything that is paid and not consumed, from earlier runs too.</summary>
+    /// <summary>Returns all paid purchases that have not been consumed, including those of earlier runs.</summary>
     Task<IReadOnlyList<StorePurchase>> GetPurchases();
 
-    /// <summary>Lets the store ask the player for the payment.</summary>
+    /// <summary>Asks the player for the payment.</summary>
     Task<StorePurchase> Process(string productId);
 
-    /// <summary>The player has received what he paid for, and may buy it again.</summary>
+    /// <summary>Confirms that the player has received the product, which can then be bought again.</summary>
     Task ConsumePurchase(string purchaseToken);
 }
 
@@ -22,11 +22,11 @@ public sealed record StoreProduct(string ProductId, long MicroPrice, string Curr
     public decimal Price => MicroPrice / 1_000_000m;
 }
 
-/// <param name="PurchaseToken">Tells this purchase from all others.</param>
-/// <param name="OrderId">What the player finds on his bill.</param>
+/// <param name="PurchaseToken">Identifies the purchase.</param>
+/// <param name="OrderId">The number on the player's bill.</param>
 public sealed record StorePurchase(string ProductId, string PurchaseToken, string OrderId);
 
-/// <summary>How a store answers.</summary>
+/// <summary>The store's result codes.</summary>
 public enum BillingResponseCodes
 {
     SERVICE_TIMEOUT = -3,

@@ -3,7 +3,7 @@ using core;
 
 namespace services.store;
 
-/// <summary>The game's way to the store. It knows which purchases the player has received, even if the store has not heard of that yet.</summary>
+/// <summary>The game's access to the store. It keeps track of purchases that the player has received but the store has not confirmed.</summary>
 public sealed class PurchaseController(IStore store) : BaseController
 {
     const string Category = "purchase";
@@ -18,7 +18,7 @@ public sealed class PurchaseController(IStore store) : BaseController
         return Report("getProducts", store.GetProducts(ids), static products => products.Select(static product => product.ProductId));
     }
 
-    /// <summary>What was paid for and never received: the game ended too early. Purchases that were received are consumed on the way.</summary>
+    /// <summary>Returns purchases that were paid for but not received, because the game ended too early. Received ones are confirmed.</summary>
     public async Task<IReadOnlyList<StorePurchase>> GetPurchases()
     {
         string[] received = [.. Received];
@@ -31,7 +31,7 @@ public sealed class PurchaseController(IStore store) : BaseController
 
     public Task<StorePurchase> BuyProductID(string id) => Report("processBilling", store.Process(id));
 
-    /// <summary>If the store cannot be told now that the player has what he paid for, it is told another time.</summary>
+    /// <summary>If the store cannot be reached now, the purchase is confirmed later.</summary>
     public async Task ConsumeByToken(string token)
     {
         try
@@ -50,7 +50,7 @@ public sealed class PurchaseController(IStore store) : BaseController
         return token;
     }
 
-    /// <param name="getIds">Names the goods that the store has told of.</param>
+    /// <param name="getIds">Returns the product ids in the answer.</param>
     async Task<T> Report<T>(string step, Task<T> answer, Func<T, IEnumerable<string>>? getIds = null)
     {
         try

@@ -6,10 +6,10 @@ using Newtonsoft.Json;
 namespace services.store;
 
 /// <summary>
-/// The store of a desktop: no money is taken, and the player says how each payment ends. Like any other it takes its time, has prices of
-/// its own and remembers what was paid, whatever becomes of the game meanwhile.
+/// The store on a desktop: no money is taken, and the player chooses the result of each payment. Like a real store, it takes time, has prices of its
+/// own and remembers payments, whatever happens to the game.
 /// </summary>
-/// <param name="pay">Asks the player.</param>
+/// <param name="pay">Asks the player for the result.</param>
 public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay) : BaseController, IStore
 {
     const double AnswerTime = 0.3;
@@ -49,13 +49,13 @@ public sealed class TestStore(Func<StoreProduct, Task<BillingResponseCodes>> pay
         Write(held);
     }
 
-    /// <summary>Stores have steps of prices, which the statistics count, too: the fifth costs 4.99.</summary>
+    /// <summary>Stores have price levels, which statistics use, too: level 5 costs 4.99.</summary>
     static StoreProduct? FindProduct(string id) =>
         SystemModel.BankModel.GetGoodsById(id) is { StatisticPrice: > 0 } goods
             ? new StoreProduct(id, goods.StatisticPrice * 1_000_000L - 10_000, "USD")
             : null;
 
-    /// <summary>A damaged ledger is kept aside, so that the store stays open.</summary>
+    /// <summary>A damaged list of purchases is put aside, so that the store stays usable.</summary>
     static List<StorePurchase> Read()
     {
         if (!File.Exists(Ledger)) return [];

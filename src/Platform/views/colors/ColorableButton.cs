@@ -5,14 +5,14 @@ using model.config;
 
 namespace views.colors;
 
-/// <summary>A button that changes its colour with what it offers.</summary>
+/// <summary>A button whose colour depends on its function.</summary>
 public sealed class ColorableButton : Component
 {
     [Bound] ColorableButtonConfig _sharedConfig;
     [Bound] Image _edge, _face;
     [Bound] Label? _caption;
 
-    /// <summary>The colour last asked for; one that nobody has written leaves the button as it is.</summary>
+    /// <summary>The last requested colour. An unknown one does not change the button.</summary>
     public ColorCode Color { get; private set; }
 
     public void SetColor(ColorCode color)

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace views.colors;
 
-/// <summary>The colours that buttons share.</summary>
+/// <summary>Colours that several buttons share.</summary>
 public sealed class ColorableButtonConfig : Component
 {
     [Bound] List<ColorableButtonParams> _buttonConfigs;

@@ -4,7 +4,7 @@ using model.config;
 
 namespace views.colors;
 
-/// <summary>Texts whose letters change with the colour of the window.</summary>
+/// <summary>Texts that change with the colour of the window.</summary>
 public sealed class ColorableFontSet : ColorableSet
 {
     [Bound] Label[] _targetTexts;

@@ -4,7 +4,7 @@ using model.config;
 
 namespace views.colors;
 
-/// <summary>Pictures that there are in every colour of the window.</summary>
+/// <summary>Pictures with a version for every colour of the window.</summary>
 public sealed class ColorableIconSet : ColorableSet
 {
     [Bound] Image[] _targetImages;

@@ -3,9 +3,9 @@ using model.config;
 
 namespace views.colors;
 
-/// <summary>Elements of a window that change with its colour.</summary>
+/// <summary>Elements that change with the colour of their window.</summary>
 public abstract class ColorableSet : Component
 {
-    /// <summary>A colour that the view does not know leaves them as they are.</summary>
+    /// <summary>Applies a colour. An unknown one changes nothing.</summary>
     public abstract void Apply(ColorCode colorCode);
 }

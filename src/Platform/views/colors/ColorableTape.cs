@@ -4,7 +4,7 @@ using engine.text;
 
 namespace views.colors;
 
-/// <summary>A ribbon that changes its colour with what is written on it.</summary>
+/// <summary>A ribbon whose colour depends on its text.</summary>
 public sealed class ColorableTape : Component
 {
     [Bound] Image _image;
@@ -12,7 +12,7 @@ public sealed class ColorableTape : Component
     [Bound] Dictionary<TapeColor, TapeSwitchElements> _switchElements;
     TapeSwitchElements? _initial;
 
-    /// <summary>A colour that the view does not know changes nothing.</summary>
+    /// <summary>An unknown colour changes nothing.</summary>
     public void SetTapeColor(TapeColor tapeColor)
     {
         _initial ??= new TapeSwitchElements(_image.Sprite, _text.Material);

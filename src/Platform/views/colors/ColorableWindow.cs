@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.colors;
 
-/// <summary>Gives a whole window a colour.</summary>
+/// <summary>Changes the colour of a whole window.</summary>
 public sealed class ColorableWindow : Component
 {
     public void SetColor(ColorCode colorCode)

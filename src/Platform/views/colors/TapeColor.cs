@@ -1,4 +1,4 @@
 namespace views.colors;
 
-/// <summary>The colour of a ribbon; the first is the one that the view gives it.</summary>
+/// <summary>The colour of a ribbon. The first one is that of the view.</summary>
 public enum TapeColor { inital, blue, brown, green, purple, red, green_open }

@@ -5,17 +5,17 @@ using engine.scene;
 namespace views.colors;
 
 /// <summary>
-/// Colours the picture of its element from a strip of its material's palette, so that one picture serves windows of all colours.
-/// The material has the shader "palette".
+/// Colours a picture with a strip of its material's palette, so that one picture is enough for windows of all colours. The material needs the shader
+/// "palette".
 /// </summary>
 public sealed class UiShaderHelper : Component, IShapeModifier
 {
     Material? _palette;
 
-    /// <summary>The strip, counted from 1; another number shows the picture in its own colours.</summary>
+    /// <summary>Number of the strip, starting with 1; other numbers keep the picture's own colours.</summary>
     [field: Bound] public int Color { get; set { field = value; Refresh(); } }
 
-    /// <summary>How many strips the palette has.</summary>
+    /// <summary>Number of strips in the palette.</summary>
     [field: Bound] public int MaxColor { get; set; } = 5;
 
     public void Modify(Graphic graphic, Span<Vertex> corners)

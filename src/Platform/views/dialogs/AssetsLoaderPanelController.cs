@@ -8,10 +8,10 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <summary>Downloads content that the player needs, and says how far it is or that the disk is too full for it.</summary>
+/// <summary>Downloads content that the player needs, and shows the progress or a message about a full disk.</summary>
 public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderPanelControllerParams>
 {
-    /// <summary>Seconds between two looks at the disk.</summary>
+    /// <summary>Seconds between checks of the free space.</summary>
     const float SpaceCheckInterval = 5;
 
     [Bound] Button _closeButton, _okButton;

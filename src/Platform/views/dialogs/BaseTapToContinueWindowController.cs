@@ -2,7 +2,7 @@ using model.config;
 
 namespace views.dialogs;
 
-/// <summary>Lies over everything and waits for the player. Its argument decides what follows; it gets the task of the window's hiding.</summary>
+/// <summary>Covers everything and waits for a tap. Its argument determines what follows, and receives the task of the window's hiding.</summary>
 public abstract class BaseTapToContinueWindowController : BaseUIController<Func<Task, Task>>
 {
     protected Func<Task, Task>? OnCloseAction { get; private set; }

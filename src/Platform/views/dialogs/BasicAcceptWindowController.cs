@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <summary>Asks yes or no.</summary>
+/// <summary>Asks a yes-or-no question.</summary>
 public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcceptWindowArgs>
 {
     [Bound] Label? _title, _text;

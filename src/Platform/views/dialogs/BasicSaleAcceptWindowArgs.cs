@@ -3,19 +3,19 @@ namespace views.dialogs;
 /// <summary>A question before the player gives something up.</summary>
 public sealed class BasicSaleAcceptWindowArgs
 {
-    /// <summary>The window closes by itself.</summary>
+    /// <summary>The window closes automatically.</summary>
     public Action? OnYesTap { get; init; }
 
-    /// <summary>The window stays until it is hidden here.</summary>
+    /// <summary>The window stays open until this hides it.</summary>
     public Action? OnNoTap { get; init; }
 
-    /// <summary>Empty for the text of the view.</summary>
+    /// <summary>Empty to use the text of the view.</summary>
     public string MainText { get; init; } = "";
 
     /// <inheritdoc cref="MainText"/>
     public string HeaderText { get; init; } = "";
 
-    /// <summary>What is given up, for statistics.</summary>
+    /// <summary>Id of what would be given up, for statistics.</summary>
     public string StatisticsId { get; init; } = "";
 
     public string StatisticsActionName { get; init; } = "started_sale_window_confirm";

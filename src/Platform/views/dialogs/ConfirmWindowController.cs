@@ -4,11 +4,11 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <param name="OnYes">Decides what follows; the panel does not close by itself.</param>
-/// <param name="OnNo">Decides likewise what follows.</param>
+/// <param name="OnYes">Must close the panel itself.</param>
+/// <param name="OnNo">Must close the panel itself, too.</param>
 public sealed record ConfirmWindowModel(string Text, Action? OnYes, Action? OnNo);
 
-/// <summary>A plain question above everything else.</summary>
+/// <summary>A simple question above everything else.</summary>
 public sealed class ConfirmWindowController : BaseUIController<ConfirmWindowModel>
 {
     [Bound] Label _text;

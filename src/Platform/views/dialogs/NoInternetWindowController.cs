@@ -6,7 +6,7 @@ using model.config;
 
 namespace views.dialogs;
 
-/// <summary>Something needs the servers, and they cannot be reached.</summary>
+/// <summary>Tells the player that the servers cannot be reached, which something needs.</summary>
 public sealed class NoInternetWindowController : BaseUIController<NoInternetWindowParameter>
 {
     const string Category = "connection";
@@ -21,7 +21,7 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
         if (_parameter.EnableWinBackground) _background.Alpha = 1;
         _retryButton.Clicked.Set(TryAgain);
         _closeButton.Clicked.Set(GiveUp);
-        // At start-up there is nothing to go back to.
+        // During the start, there is nothing to return to.
         _closeButton.Node.ActiveSelf = ThisWindow != Window.Empty;
     }
 

@@ -4,17 +4,17 @@ using model.config;
 
 namespace views.dialogs;
 
-/// <param name="OperationsCreator">Begins what is waited for, when the window has opened.</param>
-/// <param name="OnLoaded">Usually opens the window that needed the content, in the place of this one.</param>
+/// <param name="OperationsCreator">Starts the operations to wait for, when the window has opened.</param>
+/// <param name="OnLoaded">Usually opens the window that needed the content, in place of this one.</param>
 public sealed record PackLoaderWinParams(Func<IEnumerable<Task>>? OperationsCreator, Action? OnLoaded);
 
 /// <summary>Waits for content that another window needs.</summary>
 public sealed class PackLoaderWinController : BaseUIController<PackLoaderWinParams>
 {
-    /// <summary>So that it does not just flicker.</summary>
+    /// <summary>Minimum duration, to avoid flickering.</summary>
     const float ShortestTime = 0.1f;
 
-    /// <summary>Opens a window as soon as these groups are in memory.</summary>
+    /// <summary>Opens a window as soon as these groups have been loaded.</summary>
     public static void ShowWin(ISystemController game, Window window, params IReadOnlyList<ResourceGroup> groups) =>
         game.ViewManager.Show<PackLoaderWinController, PackLoaderWinParams>(Window.PackLoaderWin, new PackLoaderWinParams(
             () => [game.ResourceManager.LoadGroups(groups, ResourceSource.Events, loadWithoutLoadsQueue: true).LoadingTask],

@@ -3,7 +3,7 @@ using engine.ui;
 
 namespace views.dialogs;
 
-/// <summary>Lets the player look at the scene without its panels.</summary>
+/// <summary>Shows the scene without its panels.</summary>
 public sealed class PreWatchWindowController : BaseUIController
 {
     const float FadeTime = 0.2f;

@@ -6,7 +6,7 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <summary>Has the player type a word before something is done for good.</summary>
+/// <summary>Asks the player to type a word before something irreversible.</summary>
 public sealed class PrintConfirmWindowController : BaseUIController<PrintConfirmWindowModel>
 {
     const string Category = "save_confirm";
@@ -29,7 +29,7 @@ public sealed class PrintConfirmWindowController : BaseUIController<PrintConfirm
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
-    /// <summary>Without a word nothing can be confirmed.</summary>
+    /// <summary>Without a word, nothing can be confirmed.</summary>
     bool IsInputTextRight() => _model?.AcceptWord is { Length: > 0 } word && word.Equals(_text.Text, StringComparison.CurrentCultureIgnoreCase);
 
     void SetInteractableButton() => _okButton.Interactable = IsInputTextRight();

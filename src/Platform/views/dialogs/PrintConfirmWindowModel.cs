@@ -1,6 +1,6 @@
 namespace views.dialogs;
 
-/// <summary>Something that cannot be undone, and the word that the player types to have it done.</summary>
+/// <summary>Something irreversible, and the word that the player must type to confirm it.</summary>
 public sealed class PrintConfirmWindowModel
 {
     public required string AcceptWord { get; init; }

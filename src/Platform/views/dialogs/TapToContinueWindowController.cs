@@ -6,7 +6,7 @@ using engine.tweens;
 
 namespace views.dialogs;
 
-/// <summary>Goes on with the first tap anywhere, once its text can be read. Whoever opened it hides it.</summary>
+/// <summary>Closes with the first tap anywhere, once its text can be read. The caller must hide it.</summary>
 public class TapToContinueWindowController : BaseTapToContinueWindowController
 {
     const float TextDelay = 0.4f, TextTime = 0.4f, BreathTime = 0.9f, BreathSize = 1.05f;

@@ -5,10 +5,10 @@ using model.config;
 
 namespace views.dialogs;
 
-/// <summary>Says something short where the player has tapped, without a window.</summary>
+/// <summary>Shows a short message where the player has tapped, without a window.</summary>
 public sealed class TooltipTextController : BaseController
 {
-    /// <param name="place">In the world.</param>
+    /// <param name="place">Position in the world.</param>
     public void Show(string text, Vector2 place)
     {
         var views = SystemController.ViewManager;

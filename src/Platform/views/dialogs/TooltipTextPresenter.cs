@@ -5,7 +5,7 @@ using engine.tweens;
 
 namespace views.dialogs;
 
-/// <summary>A short text that pops up, rises and fades.</summary>
+/// <summary>A short text that appears, rises and fades.</summary>
 public sealed class TooltipTextPresenter : Component
 {
     const float FadeTime = 0.2f, PopTime = 0.3f, SmallestSize = 0.7f;
@@ -13,7 +13,7 @@ public sealed class TooltipTextPresenter : Component
     [Bound] Label _text;
     [Bound] float _moveTime = 1.2f, _moveHeight = 90;
 
-    /// <returns>The seconds after which it can be destroyed.</returns>
+    /// <returns>Seconds until it can be destroyed.</returns>
     public float Show(string text)
     {
         _text.Text = text;

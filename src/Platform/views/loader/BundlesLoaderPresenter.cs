@@ -6,7 +6,7 @@ using views.kit.progress;
 
 namespace views.loader;
 
-/// <summary>Shows how much of the game's content has been downloaded.</summary>
+/// <summary>Shows the progress of downloading the game's content.</summary>
 public sealed class BundlesLoaderPresenter : BaseLoaderPresenter
 {
     [Bound] ProgressBar _progressBar;

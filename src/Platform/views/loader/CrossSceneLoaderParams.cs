@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace views.loader;
 
-/// <summary>A look of the screen between two places: its picture, and its colours from the bottom to the top.</summary>
+/// <summary>A look of the screen between two places: its picture, and its colours from bottom to top.</summary>
 public sealed class CrossSceneLoaderParams
 {
     [Bound] Sprite _icon;

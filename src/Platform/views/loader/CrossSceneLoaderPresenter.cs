@@ -4,7 +4,7 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>The short way between two places of the world.</summary>
+/// <summary>The loading screen between two places of the town.</summary>
 public sealed class CrossSceneLoaderPresenter : BaseLoaderPresenter
 {
     [Bound] CrossSceneLoaderWindow _crossSceneLoaderWindow;

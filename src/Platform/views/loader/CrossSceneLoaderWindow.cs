@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace views.loader;
 
-/// <summary>The map, in another light each time. A pin stands where the way leads.</summary>
+/// <summary>Shows the map in changing light, with a pin at the destination.</summary>
 public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
 {
     static int _paramIndex = -1;
@@ -24,6 +24,6 @@ public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
         if (_places.GetValueOrDefault(SystemController.LoaderController.PlaceOnMap)?.Find("pin") is { } pin) pin.ActiveSelf = true;
     }
 
-    /// <summary>The curtain opens on it.</summary>
+    /// <summary>Already visible when the curtain opens.</summary>
     protected override void MakeShowAnimation(Sequence sequence) => CanvasGroup!.Alpha = 1;
 }

@@ -3,7 +3,7 @@ using engine.ui;
 
 namespace views.loader;
 
-/// <summary>What the player looks at while a scene loads.</summary>
+/// <summary>What the player sees while a scene loads.</summary>
 public abstract class CrossSceneLoaderWindowBase : BaseUIController
 {
     protected const float FadeTime = 0.15f;

@@ -4,15 +4,15 @@ using engine.tasks;
 
 namespace views.loader;
 
-/// <summary>Closes over one scene and opens on the next. Closed, it lets nothing through.</summary>
+/// <summary>Closes over one scene and opens to show the next. It blocks taps while it is closed.</summary>
 public sealed class Curtain : BaseViewCoreController
 {
-    /// <summary>The first frames of a scene take longer than others; by then it moves smoothly.</summary>
+    /// <summary>The first frames of a scene are slow; the curtain waits so that it moves smoothly.</summary>
     const int FramesOfNewScene = 2;
 
     public bool IsClosed { get; private set; }
 
-    /// <summary>Ends when nothing behind it is seen.</summary>
+    /// <summary>Completes when everything behind it is hidden.</summary>
     public async Task Close()
     {
         if (IsClosed) return;
@@ -21,7 +21,7 @@ public sealed class Curtain : BaseViewCoreController
         await Play("close");
     }
 
-    /// <summary>Ends when nothing of it is left.</summary>
+    /// <summary>Completes when it has disappeared.</summary>
     public async Task Open()
     {
         if (!IsClosed) return;

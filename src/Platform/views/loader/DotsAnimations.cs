@@ -4,7 +4,7 @@ using engine.text;
 
 namespace views.loader;
 
-/// <summary>Lets dots come and go behind a text. They keep their room, so that the text stands still.</summary>
+/// <summary>Animates dots after a text. They keep their space, so that the text does not move.</summary>
 public sealed class DotsAnimations : Component
 {
     const string Dots = "...";
@@ -14,7 +14,7 @@ public sealed class DotsAnimations : Component
 
     protected override void OnUpdate()
     {
-        // Another language has brought another text.
+        // The text may have changed with the language.
         if (!_label.Text.EndsWith(Dots, StringComparison.Ordinal)) _label.Text += Dots;
         int shown = (int)(Engine.Current.Clock.Time / DotTime) % (Dots.Length + 1);
         _label.VisibleCharacters = _label.Characters.Count - Dots.Length + shown;

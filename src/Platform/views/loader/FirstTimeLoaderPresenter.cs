@@ -8,13 +8,13 @@ using views.kit.progress;
 
 namespace views.loader;
 
-/// <summary>The start of the game: one of several pictures, never the same twice in a row, and how far the start has come.</summary>
+/// <summary>The loading screen at the start of the game: one of several pictures, never the same twice in a row, with the progress.</summary>
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
     const float RiseTime = 0.3f;
 
-    /// <summary>The picture stays when the look comes back within a run.</summary>
+    /// <summary>Keeps the same picture within a run.</summary>
     static int? _picture;
 
     [Bound] Image _loaderImage;
@@ -33,7 +33,7 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    /// <summary>There is no curtain to wait for: the picture itself goes up like one as soon as the scene is there, and the bar fills meanwhile.</summary>
+    /// <summary>There is no curtain: the picture itself rises as soon as the scene is ready, while the bar fills up.</summary>
     public override async Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);

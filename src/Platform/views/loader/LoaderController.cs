@@ -10,16 +10,16 @@ using views.resources;
 namespace views.loader;
 
 /// <summary>
-/// The loading screen, which covers start-up and every change of scene. Whoever changes the scene awaits
-/// <see cref="StartLoading"/> and builds the scene behind it; the scene calls <see cref="EndLoad"/> when it is ready.
+/// The loading screen, which covers the start and every change of scene. To change the scene, await <see cref="StartLoading"/> and build the new one
+/// behind it; the scene calls <see cref="EndLoad"/> when it is ready.
 /// </summary>
-/// <param name="canvas">Lies above everything else.</param>
+/// <param name="canvas">Must be above everything else.</param>
 public sealed class LoaderController(Node canvas) : BaseController
 {
-    /// <summary>Seconds after which the new scene has shown most of what it needs.</summary>
+    /// <summary>Seconds after which the new scene has shown most of its pictures.</summary>
     const float TimeToSettle = 3;
 
-    /// <summary>Seconds after which the level's content has left memory, and others without which a picture is not wanted soon.</summary>
+    /// <summary>Seconds after which the level's content has been unloaded, and seconds without use after which a picture is not needed soon.</summary>
     const float TimeToForget = 15, LongTime = 60;
 
     readonly Dictionary<string, Match3BackgroundImage> _backgrounds = [];
@@ -29,38 +29,38 @@ public sealed class LoaderController(Node canvas) : BaseController
     int _visits;
     Task? _hiding;
 
-    /// <summary>Raised with the scene that is coming.</summary>
+    /// <summary>Raised with the new scene.</summary>
     public event Action<Scene>? Showing;
 
-    /// <summary>Raised as the screen begins to hide.</summary>
+    /// <summary>Raised when the screen starts to disappear.</summary>
     public event Action? Hidden;
 
-    /// <summary>Raised as the new scene comes into sight.</summary>
+    /// <summary>Raised when the new scene becomes visible.</summary>
     public event Action? Opening;
 
-    /// <summary>Raised when nothing of the screen is left.</summary>
+    /// <summary>Raised when the screen has disappeared.</summary>
     public event Action? FullHidden;
 
-    /// <summary>From the start of a request until the screen is gone.</summary>
+    /// <summary>Whether it is shown or requested.</summary>
     public bool IsShowed { get; private set; }
 
-    /// <summary>Lies above everything else.</summary>
+    /// <summary>Above everything else.</summary>
     public Node Canvas => canvas;
 
-    /// <summary>The territory that the way leads to; empty for places that are on no map.</summary>
+    /// <summary>The destination; empty for places that are not on the map.</summary>
     public string PlaceOnMap { get; set; } = "";
 
-    /// <summary>The picture behind the level; null without one.</summary>
+    /// <summary>The picture behind the level; null without a level.</summary>
     public Sprite? Match3Picture => Match3Background?.Picture;
 
-    /// <summary>Null unless a level is open, or about to be.</summary>
+    /// <summary>Null unless a level is open or about to open.</summary>
     public Match3BackgroundLoader? Match3Background => canvas.GetBelow<Match3BackgroundLoader>();
 
-    /// <summary>Ends when the new scene can be built; at once while another request is under way.</summary>
-    /// <param name="changeViewFlag">Takes the interface out of sight meanwhile.</param>
-    /// <param name="awaitSeconds">The shortest time it takes.</param>
-    /// <param name="needToLoadResources">Loads the scene's content; else the caller does.</param>
-    /// <param name="additionalResource">More content, kept until a later request brings its own.</param>
+    /// <summary>Completes when the new scene can be built; immediately if another request is running.</summary>
+    /// <param name="changeViewFlag">Whether to hide the interface in the meantime.</param>
+    /// <param name="awaitSeconds">Minimum duration in seconds.</param>
+    /// <param name="needToLoadResources">Whether to load the scene's content; otherwise the caller does.</param>
+    /// <param name="additionalResource">Additional content, which is kept until a later request has its own.</param>
     public async Task StartLoading(
         Scene scene, bool changeViewFlag = true, float awaitSeconds = 1.5f, bool needToLoadResources = true, ISceneResources? additionalResource = null)
     {
@@ -87,7 +87,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         Report("StartLoadingComplete", scene);
     }
 
-    /// <summary>Lets the screen go. Ends when nothing of it is left.</summary>
+    /// <summary>Removes the screen. Completes when it has disappeared.</summary>
     /// <param name="scene">The scene that is ready.</param>
     public async Task EndLoad(Scene scene)
     {
@@ -103,7 +103,7 @@ public sealed class LoaderController(Node canvas) : BaseController
 
     async Task Hide()
     {
-        // What building the board has left over in memory goes now, while nobody sees the pause, and not in the middle of a move.
+        // Frees memory left from building the board now, while the pause is invisible, instead of during a move.
         if (_scene == Scene.Match3) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Hidden.Tell();
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
@@ -119,8 +119,8 @@ public sealed class LoaderController(Node canvas) : BaseController
     }
 
     /// <summary>
-    /// Of what the old scene and this screen have shown, only what is seen in the new scene, too, stays in the memory of the graphics device. Whoever
-    /// comes back to town opens many windows: there only what was not seen for long goes, and that again and again as long as he stays.
+    /// Frees textures that only the old scene and this screen have used. In the town, where players open many windows, only textures that have not
+    /// been visible for long are freed, at regular intervals.
     /// </summary>
     async Task FreeOldPictures()
     {
@@ -136,9 +136,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         }
     }
 
-    /// <summary>
-    /// Whoever comes back from a level opens the same windows as before it: their pictures are there again before the curtain opens.
-    /// </summary>
+    /// <summary>Restores textures before the curtain opens, because players usually open the same windows as before the level.</summary>
     static async Task FetchPictures()
     {
         while (Engine.Current.Renderer.Graphics?.FetchFreed() == true) await Wait.NextFrame();
@@ -147,21 +145,21 @@ public sealed class LoaderController(Node canvas) : BaseController
     /// <param name="progress">From 0 to 1.</param>
     public void SetProgress(float progress) => _view?.SetProgress(progress);
 
-    /// <summary>Shows on the open screen how content is downloaded.</summary>
+    /// <summary>Shows the progress of a download on the open screen.</summary>
     public Task ShowPacksLoading() => _view?.Switch(Scene.World, Scene.NONE) ?? Task.CompletedTask;
 
-    /// <summary>Back to the picture of the start.</summary>
+    /// <summary>Returns to the picture of the start.</summary>
     public Task HidePacksLoading() => _view?.Switch(Scene.NONE, Scene.World) ?? Task.CompletedTask;
 
-    /// <summary>Leads the open screen to another scene than was asked for.</summary>
+    /// <summary>Changes the destination of the open screen.</summary>
     public void ChangeInternalScene(Scene scene)
     {
         _scene = scene;
         if (scene == Scene.Match3) _view?.SetMatch3Back(_backgrounds.Values);
     }
 
-    /// <summary>Asks for a picture behind the next level.</summary>
-    /// <param name="source">The feature that asks; its next request replaces this one.</param>
+    /// <summary>Requests a picture for the next level.</summary>
+    /// <param name="source">The requesting feature. Its next request replaces this one.</param>
     public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
 
     /// <summary>Removes the picture behind the level.</summary>
@@ -192,7 +190,7 @@ public sealed class LoaderController(Node canvas) : BaseController
         if (additionalResource == null) _additionalResource?.Release(newScene);
     }
 
-    /// <summary>What fails costs only itself: the player must not be left before a loading screen.</summary>
+    /// <summary>Failures are only logged, because the player must not be stuck at the loading screen.</summary>
     static async Task Finish(Task? step)
     {
         try

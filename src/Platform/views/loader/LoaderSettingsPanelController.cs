@@ -6,7 +6,7 @@ using views.kit.buttons;
 
 namespace views.loader;
 
-/// <summary>Sounds and help for a player who waits, folded up in the corner of the loading screen.</summary>
+/// <summary>Settings and help in the corner of the loading screen, initially folded up.</summary>
 public sealed class LoaderSettingsPanelController : BaseUIController
 {
     const string Category = "settings_loader";
@@ -26,7 +26,7 @@ public sealed class LoaderSettingsPanelController : BaseUIController
             SystemController.ExternalController.SupportDesk.ShowFaq();
         });
         var panel = Node.Require<FoldedPanel>();
-        // The names are those that the reports have always had.
+        // The names in the reports must not change.
         panel.Tapped += () => Report(panel.IsExpanded ? "open" : "close");
     }
 

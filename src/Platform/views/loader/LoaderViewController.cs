@@ -4,7 +4,7 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>The loading screen itself. It has a look for every way from one scene to another, and a curtain that hides the change.</summary>
+/// <summary>The loading screen. It has a look for every change of scene, and a curtain that hides the change.</summary>
 public sealed class LoaderViewController : BaseViewCoreController
 {
     [Bound] Match3BackgroundLoader _match3Background;
@@ -12,7 +12,7 @@ public sealed class LoaderViewController : BaseViewCoreController
     BaseLoaderPresenter? _look;
     Match3BackgroundLoader? _background;
 
-    /// <summary>Shows the first look that is meant for this way.</summary>
+    /// <summary>Shows the first suitable look.</summary>
     public async Task Switch(Scene from, Scene to)
     {
         _look?.Release();
@@ -22,7 +22,7 @@ public sealed class LoaderViewController : BaseViewCoreController
         await _look.Prepare();
     }
 
-    /// <summary>Ends when nothing of the old scene is seen; at once when there is none.</summary>
+    /// <summary>Completes when the old scene is hidden; immediately if there is none.</summary>
     public Task Cover() => _look is { LeavesScene: true } ? _curtain.Close() : Task.CompletedTask;
 
     public async Task PlayStartAnimation()
@@ -35,7 +35,7 @@ public sealed class LoaderViewController : BaseViewCoreController
 
     public void SetProgress(float progress) => _look?.UpdateProgress(progress);
 
-    /// <summary>Puts up the picture that stays behind the level when the loading screen has gone.</summary>
+    /// <summary>Sets the picture that stays behind the level when the loading screen has disappeared.</summary>
     public void SetMatch3Back(IEnumerable<Match3BackgroundImage> requests)
     {
         if (_background != null) return;
@@ -44,8 +44,8 @@ public sealed class LoaderViewController : BaseViewCoreController
         _background.LoadBackground(requests).Forget();
     }
 
-    /// <summary>Ends when the way to the new scene is clear.</summary>
-    /// <param name="opening">Called as the curtain begins to part.</param>
+    /// <summary>Completes when the new scene is visible.</summary>
+    /// <param name="opening">Called when the curtain starts to open.</param>
     public async Task LoadEnd(Action opening)
     {
         if (_background != null) await Wait.Until(() => _background.Loaded);

@@ -1,6 +1,6 @@
 namespace views.loader;
 
-/// <summary>Which of several wishes for a picture behind the level is granted: the one that stands first here.</summary>
+/// <summary>The priority of requests for a picture behind the level.</summary>
 public enum Match3BackgroundPriority { Nothing, Challenge, BattleRoyal }
 
 /// <summary>A request for the picture behind the next level.</summary>

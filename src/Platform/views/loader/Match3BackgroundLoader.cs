@@ -9,8 +9,8 @@ using views.resources;
 namespace views.loader;
 
 /// <summary>
-/// The picture behind a level. It comes with the loading screen, whose ground it is at first, and stays until the way back.
-/// The usual pictures take turns, also from one run to the next.
+/// The picture behind a level. It appears with the loading screen, as its background, and stays until the player leaves the level. The usual pictures
+/// are shown in turn, even between runs.
 /// </summary>
 public sealed class Match3BackgroundLoader : BaseViewCoreController
 {
@@ -21,10 +21,10 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
     [Bound] int _imgCount = 1;
     CachedResource<Sprite>? _picture;
 
-    /// <summary>The picture is there, or will not come.</summary>
+    /// <summary>Whether the picture has been loaded, or loading has failed.</summary>
     public bool Loaded { get; private set; }
 
-    /// <summary>The picture that is shown.</summary>
+    /// <summary>The current picture.</summary>
     public Sprite? Picture => _backImage.Sprite;
 
     public async Task LoadBackground(IEnumerable<Match3BackgroundImage> requests)
@@ -39,7 +39,7 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
         FakeFade(1);
     }
 
-    /// <summary>For testers: this picture goes, and no other comes.</summary>
+    /// <summary>For testers: removes the picture for good.</summary>
     public void DisableBack()
     {
         TestSwitches.Current.DisableBack = true;
@@ -72,7 +72,7 @@ public sealed class Match3BackgroundLoader : BaseViewCoreController
     string ChoosePicture(IEnumerable<Match3BackgroundImage> requests)
     {
         if (!SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.remote_loader_background)) return GetName(1);
-        // A picture that an event asks for takes a turn as well.
+        // Pictures requested by events count as a turn, too.
         var preferences = Engine.Current.Preferences;
         int number = preferences.GetInt(LastPicture) % _imgCount + 1;
         preferences.Set(LastPicture, number);

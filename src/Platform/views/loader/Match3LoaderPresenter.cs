@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>The way into a level.</summary>
+/// <summary>The loading screen before a level.</summary>
 public sealed class Match3LoaderPresenter : BaseLoaderPresenter
 {
     [Bound] Match3LoaderWindow _match3LoaderWindow;

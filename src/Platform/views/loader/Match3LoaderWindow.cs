@@ -6,7 +6,7 @@ using engine.tweens;
 
 namespace views.loader;
 
-/// <summary>Gives another hint each time.</summary>
+/// <summary>Shows a different hint each time.</summary>
 public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
 {
     const float PopTime = 0.25f, TextDelay = 0.25f;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>The way back from a level, whose background picture goes with it.</summary>
+/// <summary>The loading screen after a level, which also removes the level's picture.</summary>
 public sealed class Match3ToWorldLoaderPresenter : BaseLoaderPresenter
 {
     [Bound] Match3LoaderWindow _match3LoaderWindow;

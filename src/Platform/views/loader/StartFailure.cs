@@ -4,13 +4,13 @@ using engine.ui.controls;
 
 namespace views.loader;
 
-/// <summary>Names what keeps the game or a level from starting, above everything else, until the player has read it.</summary>
+/// <summary>Explains why the game or a level cannot start, above everything else, until the player has read it.</summary>
 public sealed class StartFailure : BaseViewCoreController
 {
     [Bound] Label _reason;
     [Bound] Button _retryButton;
 
-    /// <returns>False when there is no such view.</returns>
+    /// <returns>False if there is no such view.</returns>
     public static async Task<bool> Tell(string view, Node canvas, string reason)
     {
         if ((await SystemController.ResourceManager.LoadPrefab(view))?.Clone(canvas).Get<StartFailure>() is not { } shown) return false;

@@ -3,10 +3,10 @@ using engine.tasks;
 
 namespace views.resources;
 
-/// <summary>A single asset that its owner releases with <see cref="IResourceManager.ReleaseCachedResource"/>.</summary>
+/// <summary>A single asset, which its owner must release with <see cref="IResourceManager.ReleaseCachedResource"/>.</summary>
 public interface ICachedResource
 {
-    /// <summary>Ends when the load has ended, also without an asset, or when its owner has let go of it.</summary>
+    /// <summary>Completes when loading has ended, even without an asset, or when it has been released.</summary>
     Task Task { get; }
 
     string ResourceName { get; }
@@ -28,11 +28,11 @@ public sealed class CachedResource<T> : ICachedResource where T : class
     public Task Task { get; }
     public string ResourceName { get; }
 
-    /// <summary>Its owner has not let go of it.</summary>
+    /// <summary>Whether it has not been released.</summary>
     internal bool IsHeld => _load.IsValid;
 
     IContentLoad ICachedResource.Load => _load;
 
-    /// <summary>Null while it is loading, and when there is none.</summary>
+    /// <summary>Returns null while it is loading, and if there is none.</summary>
     public T? Result() => _load is { IsDone: true, Failure: null } ? _load.Find<T>(ResourceName) : null;
 }

@@ -5,9 +5,9 @@ namespace views.resources;
 /// <summary>The running events of one family, whose content scenes keep in memory.</summary>
 public interface IEventsContent : ISceneResourcesChecker
 {
-    /// <summary>Under which scenes keep the content of the events.</summary>
+    /// <summary>The name under which the events' content is held.</summary>
     ResourceSource CurrentSource { get; }
 
-    /// <summary>Begins to start what can start now: a pack that was missing has come.</summary>
+    /// <summary>Starts events that have become possible because a missing pack has arrived.</summary>
     void UpdateEvents();
 }

@@ -2,12 +2,12 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>Keeps in memory what a scene needs.</summary>
+/// <summary>Keeps the content of a scene in memory.</summary>
 public interface ISceneResources
 {
-    /// <param name="scene">The scene being entered.</param>
+    /// <param name="scene">The scene that is being entered.</param>
     Task Load(Scene scene);
 
-    /// <param name="nextScene">What stays for it is not given back.</param>
+    /// <param name="nextScene">Content that this scene needs is not released.</param>
     void Release(Scene nextScene);
 }

@@ -9,5 +9,5 @@ public interface ISceneResourcesChecker
     IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene);
 }
 
-/// <param name="Source">The event that wants the group.</param>
+/// <param name="Source">The event that needs the group.</param>
 public readonly record struct ResourceGroupSource(ResourceGroup ResourceGroup, string Source);

@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>A group of content: whether it is in memory, and who wants it there.</summary>
+/// <summary>The state of a content group, and its holders.</summary>
 public sealed class LocalResource(ResourceGroup group)
 {
     public ResourceGroup ResourceGroup => group;
@@ -13,15 +13,15 @@ public sealed class LocalResource(ResourceGroup group)
 
     internal HashSet<string> Holders { get; } = [];
 
-    /// <summary>Unscaled time at which the last holder was found gone.</summary>
+    /// <summary>Unscaled time since which it has had no holder.</summary>
     internal double? FreeSince { get; set; }
 
-    /// <summary>The downloaded copy goes too when the group leaves memory.</summary>
+    /// <summary>Whether the downloaded copy is deleted when the group is unloaded.</summary>
     internal bool ClearsCache { get; set; }
 
     public bool IsLoaded => Load is { IsDone: true, Failure: null };
 
-    /// <summary>Why it is not there; names the file.</summary>
+    /// <summary>The reason if loading failed, including the file's name.</summary>
     public string? Failure => Load?.Failure?.Message;
 
     internal bool NeedsLoad => Load == null || Load.Failure != null;

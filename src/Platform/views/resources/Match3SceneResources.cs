@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>The board's content, which stays while one level follows another.</summary>
+/// <summary>The board's content, which stays in memory between consecutive levels.</summary>
 sealed class Match3SceneResources(IResourceManager resources) : ISceneResources
 {
     public async Task Load(Scene scene)

@@ -3,10 +3,10 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>A scene's own content, and that of the events that run while it is shown.</summary>
-/// <param name="source">The scene as a holder.</param>
-/// <param name="groups">Given back when the scene is left.</param>
-/// <param name="keptGroups">Kept from the first visit on: the screens of levels show them too.</param>
+/// <summary>A scene's own content, and that of the events that run in it.</summary>
+/// <param name="source">The name under which the scene holds its content.</param>
+/// <param name="groups">Released when the player leaves the scene.</param>
+/// <param name="keptGroups">Kept from the first visit on, because the screens of levels use them, too.</param>
 sealed class MetaSceneResources(
     IResourceManager resources, ResourceSource source, IReadOnlyList<ResourceGroup> groups, IReadOnlyList<ResourceGroup> keptGroups)
     : BaseController, ISceneResources

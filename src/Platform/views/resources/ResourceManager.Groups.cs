@@ -5,10 +5,10 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>Loading groups, and letting them go.</summary>
+/// <summary>Loads and releases groups.</summary>
 partial class ResourceManager
 {
-    /// <summary>A group that is wanted again so soon is still there.</summary>
+    /// <summary>Seconds for which a released group stays loaded.</summary>
     const double RemoveTimeoutSec = 10;
 
     readonly List<LocalResource> _queue = [];
@@ -37,7 +37,7 @@ partial class ResourceManager
             }
             wanted.Add(resource);
             if (!resource.NeedsLoad) continue;
-            // Behind the loading screen nothing stutters when they all come at once.
+            // Behind the loading screen, loading everything at once causes no visible stutter.
             if (loadWithoutLoadsQueue || SystemController.LoaderController is { IsShowed: true }) _host.Run(Load(resource));
             else _queue.AddIfNotContains(resource);
         }
@@ -70,7 +70,7 @@ partial class ResourceManager
 
     public bool IsResourceGroupLoaded(ResourceGroup group) => _groups.GetValueOrDefault(group) is { IsLoaded: true };
 
-    /// <summary>Loads queued groups one after the other and frees those that nobody has wanted for a while.</summary>
+    /// <summary>Loads queued groups one by one, and unloads those that have had no holder for some time.</summary>
     IEnumerator LoadAndRelease()
     {
         while (true)
@@ -108,13 +108,13 @@ partial class ResourceManager
         if (load.Failure != null)
         {
             _logger.LogError($"Pack: {name} exception: {load.Failure}");
-            // What was downloaded can be downloaded again.
+            // Downloaded content can be downloaded again.
             SystemController.ExpansionController.DeletePacksCache([resource.ResourceGroup]);
         }
         else _logger.LogInfo($"Complete caching pack {name}, load time: {Engine.Current.Clock.UnscaledTime - start:0.00}");
     }
 
-    /// <summary>What was not loaded in time is loaded now and stays: whoever looks it up may keep what is found.</summary>
+    /// <summary>Loads the group immediately if necessary. It then stays loaded, because the caller may keep what it finds.</summary>
     LocalResource? GetLoaded(ResourceGroup group)
     {
         if (!_groups.TryGetValue(group, out var resource))

@@ -23,7 +23,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
     readonly Dictionary<Scene, ISceneResources> _scenes;
     (string Key, IContentLoad Load)? _level, _miniGame;
 
-    /// <param name="host">Its routines do the loading.</param>
+    /// <param name="host">Runs the loading routines.</param>
     public ResourceManager(IContentCatalogue content, ISoftUpdateController softUpdate, Component host)
     {
         _content = content;
@@ -124,7 +124,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         async Task Report()
         {
             await resource.Task;
-            // The feature that wanted it is gone.
+            // The holder has released it in the meantime.
             if (!resource.IsHeld) return;
             bool isLoaded = resource.Result() != null;
             if (!isLoaded) _logger.LogError($"Resource name: {name}, message: Fail load");
@@ -159,7 +159,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
 
     public Task<string?> GetMiniGameFileAsync(string fileName) => GetFile(fileName, $"MiniGames/{fileName}.json", ref _miniGame);
 
-    /// <summary>Keeps the last file of its kind, which is often wanted again.</summary>
+    /// <summary>Keeps the last file of its kind, which is often requested again.</summary>
     Task<string?> GetFile(string fileName, string key, ref (string Key, IContentLoad Load)? held)
     {
         if (_softUpdate.Has(fileName)) return Task.FromResult<string?>(Encoding.UTF8.GetString(_softUpdate.Get(fileName)));
@@ -186,7 +186,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
     ResourceGroup FindView<T>(T view) where T : struct, Enum
     {
         if (_views.TryGetValue(view.ToString(), out var group)) return group;
-        // Said once: panels are asked for whenever the scene or a window changes.
+        // Logged only once, because panels are requested at every change of scenes and windows.
         _views[view.ToString()] = ResourceGroup.none;
         _logger.LogError($"Not found resource group for {typeof(T).Name} {view}");
         return ResourceGroup.none;

@@ -2,7 +2,7 @@ using model.config;
 
 namespace views.resources;
 
-/// <summary>What every scene wants in memory.</summary>
+/// <summary>The content that every scene needs.</summary>
 static class SceneResources
 {
     public static Dictionary<Scene, ISceneResources> Create(IResourceManager resources) => new()

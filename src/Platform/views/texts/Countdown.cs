@@ -3,8 +3,8 @@ using engine.text;
 
 namespace views.texts;
 
-/// <summary>Shows in a label how long something still lasts. The text is made anew only when another second has passed.</summary>
-/// <param name="read">Null while there is nothing to say, which leaves the text as it is.</param>
+/// <summary>Shows a countdown in a label. The text is only updated when a second has passed.</summary>
+/// <param name="read">Returns null to keep the current text.</param>
 public sealed class Countdown(Label label, Func<TimeLeft?> read) : Component
 {
     TimeLeft? _shown;
@@ -27,8 +27,8 @@ public static class CountdownExtensions
     public static void CountDown(this Label label, Func<TimeLeft?> read) => label.Node.Add(new Countdown(label, read));
 
     /// <inheritdoc cref="Countdown"/>
-    /// <param name="getLeft">Milliseconds, or null.</param>
-    /// <param name="over">What stands there after the end; "Over" without it.</param>
+    /// <param name="getLeft">Returns milliseconds or null.</param>
+    /// <param name="over">The text after the end; by default "Over".</param>
     public static void CountDown(this Label label, Func<long?> getLeft, Func<string>? over = null) =>
         label.CountDown(() => getLeft() is { } left ? TimeLeft.Of(left, over) : null);
 }

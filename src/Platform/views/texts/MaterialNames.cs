@@ -1,6 +1,6 @@
 namespace views.texts;
 
-/// <summary>Looks of letters by which texts set words off from the others.</summary>
+/// <summary>The looks of letters for emphasised words.</summary>
 public static class MaterialNames
 {
     public const string

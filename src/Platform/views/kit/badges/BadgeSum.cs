@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.kit.badges;
 
-/// <summary>What a single badge says in the place of several: the rewards that wait, else how much else there is to do.</summary>
+/// <summary>Combines several badges into one: the number of rewards if there are any, otherwise the number of other things to do.</summary>
 public static class BadgeSum
 {
     public static (NotificatorState State, int Count) Of(IEnumerable<INotificatorStateProvider> providers)

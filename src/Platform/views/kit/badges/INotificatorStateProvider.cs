@@ -2,10 +2,10 @@ using model.config;
 
 namespace views.kit.badges;
 
-/// <summary>A feature that has something to tell on the badge of its icon.</summary>
+/// <summary>A feature whose icon has a badge.</summary>
 public interface INotificatorStateProvider
 {
-    /// <summary>What the badge showed last, from where it goes on.</summary>
+    /// <summary>The badge's last state, from which it continues.</summary>
     (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     NotificatorState GetNotificatorState(out int count);

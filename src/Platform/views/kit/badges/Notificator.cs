@@ -5,12 +5,12 @@ using model.config;
 
 namespace views.kit.badges;
 
-/// <summary>The badge on an icon: it tells by its look what waits there, and by a number how much of it.</summary>
+/// <summary>The badge on an icon. Its look shows what is waiting, and a number how much.</summary>
 public sealed class Notificator : Component
 {
     [Bound] Dictionary<NotificatorState, NotificatorStateView> _states;
 
-    /// <summary>The badge keeps its own size however large this element above it is.</summary>
+    /// <summary>An element above the badge whose scale is compensated.</summary>
     [Bound] Node? _rescaledParent;
 
     NotificatorStateView? _currentStateView;
@@ -38,7 +38,7 @@ public sealed class Notificator : Component
 
     protected override void OnUpdate()
     {
-        // While it pops up its size says nothing.
+        // The scale is meaningless while the element is appearing.
         if (_currentStateView == null || _rescaledParent is not { Scale: { X: > 0, Y: > 0 } scale } parent || Engine.Current.Tweens.IsPlaying(parent)) return;
         Node.Scale = Vector2.One / scale;
         _rescaledParent = null;

@@ -5,7 +5,7 @@ using engine.tweens;
 
 namespace views.kit.badges;
 
-/// <summary>Lets a glow spread from a badge, again and again.</summary>
+/// <summary>Makes a glow spread from a badge repeatedly.</summary>
 public sealed class NotificatorAnimation : Component
 {
     const float Duration = 1.1f, FadeInTime = 0.6f;

@@ -9,7 +9,7 @@ using views.kit.recipes;
 
 namespace views.kit.badges;
 
-/// <summary>How a badge looks in one of its states, with or without a number.</summary>
+/// <summary>The look of a badge in one of its states, with or without a number.</summary>
 public sealed class NotificatorStateView : Component
 {
     const float Duration = 0.3f, PunchDuration = 0.75f;
@@ -17,7 +17,7 @@ public sealed class NotificatorStateView : Component
 
     [Bound] Label? _count;
 
-    /// <summary>What it looks like when there is nothing to count: whoever has something new does not call for the player.</summary>
+    /// <summary>The look without a number, for news that needs no attention.</summary>
     [Bound] Sprite? _quiet;
 
     Sprite? _loud;
@@ -42,7 +42,7 @@ public sealed class NotificatorStateView : Component
         _moving = new Sequence().WithTarget(this).Insert(0, Group.TweenAlpha(0, Duration)).Insert(0, Node.TweenScale(0, Duration).WithEase(Ease.InBack));
     }
 
-    /// <summary>A new number arrives with a push. Where there is nothing to count, the badge only calls.</summary>
+    /// <summary>A new number appears with a small jump. Without a number, the badge only attracts attention.</summary>
     public void UpdateCount(int count)
     {
         if (_count == null) return;

@@ -1,6 +1,6 @@
 namespace views.kit.badges;
 
-/// <summary>Remembers that something new has opened, until the player has seen its icon and gone on to another scene.</summary>
+/// <summary>Remembers that something has been unlocked, until the player has seen its icon and moved on to another scene.</summary>
 public sealed class OpenState
 {
     bool _isSeen;

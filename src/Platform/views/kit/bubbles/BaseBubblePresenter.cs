@@ -9,8 +9,7 @@ using sound;
 namespace views.kit.bubbles;
 
 /// <summary>
-/// A speech bubble beside a button or icon. With <see cref="AutoHide"/> the next tap closes it, and does not open it again
-/// when it lands on the very button that does that.
+/// A speech bubble next to a button or icon. With <see cref="AutoHide"/>, the next tap closes it, and does not reopen it if it hits the same button.
 /// </summary>
 public abstract class BaseBubblePresenter : BaseViewCoreController
 {
@@ -18,7 +17,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
 
     [Bound] AudioClipType _soundToPlay = AudioClipType.comics_speech;
 
-    /// <summary>It counts as open only when it has come to rest.</summary>
+    /// <summary>Whether it counts as open only when its animation has ended.</summary>
     [Bound] bool _waitFinish;
 
     Sequence? _showing;
@@ -44,7 +43,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
         SoundManager.Play(_soundToPlay);
     }
 
-    /// <summary>For a bubble that several buttons share: a tap that closes it beside one opens it beside another.</summary>
+    /// <summary>For a bubble that several buttons share. A tap that closes it next to one button can open it next to another.</summary>
     public void ShowAt(Node target)
     {
         if (ShowInProgress) return;
@@ -62,7 +61,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
         Disappear();
     }
 
-    /// <summary>Gets the content ready.</summary>
+    /// <summary>Prepares the content.</summary>
     protected abstract void OnStartShow();
 
     protected override void OnCreate() => Disappear();

@@ -9,22 +9,22 @@ using views.kit.recipes;
 
 namespace views.kit.bubbles;
 
-/// <summary>A bubble that explains something and goes with the next release of the pointer.</summary>
+/// <summary>An explanation that disappears when the pointer is released.</summary>
 public class BaseTooltipComponent : BaseViewCoreController
 {
     [Bound] TweenAnimation _hintBubble;
     [Bound] CanvasGroup? _canvasGroup;
     [Bound] AudioClipType _soundToPlay = AudioClipType.comics_speech;
 
-    /// <summary>The hint disappears with the press, not only when the finger lifts.</summary>
+    /// <summary>Whether it already disappears when the pointer is pressed again.</summary>
     [Bound] bool _hideOnButtonDown;
 
     bool _hintShown, _instantHide;
 
-    /// <summary>It stays until the code that opened it closes it.</summary>
+    /// <summary>Whether only code can close it.</summary>
     public bool ExternalBubbleControl { get; set; }
 
-    /// <summary>From the call that shows it to the tap that sends it away.</summary>
+    /// <summary>True from the call that shows it until the tap that closes it.</summary>
     public bool IsOpen { get; private set; }
 
     public event Action? Shown, Hided;
@@ -60,7 +60,7 @@ public class BaseTooltipComponent : BaseViewCoreController
         if (InputManager.GetMouseButtonUp(0) || _hideOnButtonDown && InputManager.GetMouseButtonDown(0)) HideHint();
     }
 
-    /// <summary>Whether the upper edge of the bubble is on the screen; else it belongs below what it explains.</summary>
+    /// <summary>Whether the bubble's upper edge is on the screen. Otherwise it must be below its target.</summary>
     protected bool TooltipInScreen()
     {
         var bubble = _hintBubble.Node;

@@ -5,7 +5,7 @@ using views.kit.recipes;
 
 namespace views.kit.bubbles;
 
-/// <summary>A hint that stays until it is taken away.</summary>
+/// <summary>A hint that stays until code removes it.</summary>
 public sealed class HintPresenter : Component
 {
     [Bound] Label _text;
@@ -15,7 +15,7 @@ public sealed class HintPresenter : Component
 
     public void SetText(string text) => _text.Text = text;
 
-    /// <summary>Lifts it above others, if it has a canvas of its own.</summary>
+    /// <summary>Sets the drawing order, if it has its own canvas.</summary>
     public void SetCanvas(string layer, int order)
     {
         if (Node.Get<Canvas>() is not { } canvas) return;
@@ -23,7 +23,7 @@ public sealed class HintPresenter : Component
         canvas.Order = order;
     }
 
-    /// <param name="force">Without an animation.</param>
+    /// <param name="force">Whether to skip the animation.</param>
     public void Show(bool force = false)
     {
         Shown = true;
@@ -31,7 +31,7 @@ public sealed class HintPresenter : Component
         if (force) _animation.Complete();
     }
 
-    /// <param name="force">Without an animation.</param>
+    /// <param name="force">Whether to skip the animation.</param>
     public void Hide(bool force = false)
     {
         Shown = false;

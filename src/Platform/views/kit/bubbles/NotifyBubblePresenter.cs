@@ -8,7 +8,7 @@ using sound;
 
 namespace views.kit.bubbles;
 
-/// <summary>A small bubble on an icon that tells how a race stands.</summary>
+/// <summary>A small bubble on an icon that shows the standing in a race.</summary>
 public sealed class NotifyBubblePresenter : Component
 {
     const float AnimationTime = 0.5f, StayTime = 1, FadeHideTime = 0.6f;
@@ -18,7 +18,7 @@ public sealed class NotifyBubblePresenter : Component
     Sequence? _moving;
     bool _autoHide;
 
-    /// <summary>It shows, or is about to.</summary>
+    /// <summary>Whether it is visible or about to appear.</summary>
     public bool IsOpen { get; private set; }
 
     CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
@@ -35,7 +35,7 @@ public sealed class NotifyBubblePresenter : Component
         };
     }
 
-    /// <summary>Lets the bubble unfold to the side.</summary>
+    /// <summary>Unfolds the bubble to the side.</summary>
     public void Show()
     {
         if (_moving is { IsActive: true }) return;
@@ -46,7 +46,7 @@ public sealed class NotifyBubblePresenter : Component
         SoundManager.Play(AudioClipType.comics_speech);
     }
 
-    /// <param name="force">Without an animation.</param>
+    /// <param name="force">Whether to skip the animation.</param>
     public void Hide(bool force = false)
     {
         End();
@@ -54,8 +54,8 @@ public sealed class NotifyBubblePresenter : Component
         else Move(new Vector2(0, 1), Ease.InOutBack, 0, fadeDelay: AnimationTime / 3, fadeTime: AnimationTime / 3);
     }
 
-    /// <summary>Only fades, along with the icon.</summary>
-    /// <param name="force">Without an animation.</param>
+    /// <summary>Fades the bubble together with its icon.</summary>
+    /// <param name="force">Whether to skip the animation.</param>
     public Sequence FadeHide(bool force = false)
     {
         End();

@@ -15,7 +15,7 @@ public sealed class TextBubblePresenter : BaseBubblePresenter
         Init(autoHide);
     }
 
-    /// <summary>Leaves the text as it is.</summary>
+    /// <summary>Keeps the text unchanged.</summary>
     public void Init(bool autoHide) => AutoHide = autoHide;
 
     protected override void OnStartShow()

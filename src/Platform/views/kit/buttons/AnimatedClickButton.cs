@@ -14,12 +14,11 @@ using views.kit.recipes;
 namespace views.kit.buttons;
 
 /// <summary>
-/// A button that shrinks under the finger and bounces when it is let go. It clicks as the bounce begins, instead of the
-/// button that it stands for.
+/// A button that shrinks when pressed and bounces when released. It raises the click when the bounce starts, instead of the original button.
 /// </summary>
 public sealed class AnimatedClickButton : Component
 {
-    /// <summary>Fingers tremble: a press that leaves the button but ends this near to where it began still counts.</summary>
+    /// <summary>Maximum distance between press and release if the pointer has left the button, because hands are not steady.</summary>
     const float Slack = 20;
 
     const float PeakTime = 0.15f, EndTime = 0.1f;
@@ -37,14 +36,14 @@ public sealed class AnimatedClickButton : Component
 
     bool MayReact => CanvasGroup.AllowsInteraction(Node);
 
-    /// <summary>The element that moves; unless given, the button's own.</summary>
+    /// <summary>Sets the element that moves. By default, the button's own.</summary>
     public void SetTransform(Node animated) => _animateTransform = animated;
 
     protected override void OnCreate()
     {
         _startScale = Node.Scale;
         _animateTransform ??= Node;
-        // It keeps its looks but hears of nothing.
+        // The original button keeps its look, but no longer reacts.
         if (_windowOpenButton != null) _windowOpenButton.Enabled = false;
         Listen(_pointEventsReceiver);
         if (_additionalReceiver != null) Listen(_additionalReceiver);

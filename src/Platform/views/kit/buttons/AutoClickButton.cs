@@ -10,7 +10,7 @@ public sealed class AutoClickButton : Component, IPointerClick
 {
     [Bound] Button _button;
 
-    /// <summary>Clicks even a button that is switched off, which can then say why.</summary>
+    /// <summary>Whether to click a disabled button, too, which can then explain why.</summary>
     [Bound] bool _withoutCheck;
 
     public void OnPointerClick(PointerEvent pointer)

@@ -4,7 +4,7 @@ using engine.ui.controls;
 
 namespace views.kit.buttons;
 
-/// <summary>Gives the caption of a button another look in some of its states; in the others it has its own.</summary>
+/// <summary>Gives the caption of a button a different look in some of its states.</summary>
 public sealed class ButtonText : Component
 {
     [Bound] Button _button;
@@ -30,7 +30,7 @@ public sealed class ButtonText : Component
 
     void Show(TextMaterial? look)
     {
-        // A look that it was given meanwhile stays.
+        // Keep a look that was set in the meantime.
         if (_shown == null || _caption.Material != _shown) _own = _caption.Material;
         _shown = look;
         _caption.Material = look ?? _own;

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace views.kit.buttons;
 
-/// <summary>Makes a control a little smaller whenever it does not just lie there.</summary>
+/// <summary>Makes a control slightly smaller in all states except the normal one.</summary>
 public sealed class FadeButtonEffect : Component
 {
     const float Smaller = 0.95f;

@@ -3,7 +3,7 @@ using views.kit.flares;
 
 namespace views.kit.buttons;
 
-/// <summary>Lets a button shine only while it waits to be pressed.</summary>
+/// <summary>Makes a button shine only while it waits to be pressed.</summary>
 public sealed class FlareActivation : Component
 {
     [Bound] MultiImageButton _button;

@@ -7,20 +7,20 @@ using engine.ui.controls;
 
 namespace views.kit.buttons;
 
-/// <summary>Is folded up behind its button until it is wanted. A tap elsewhere folds it again.</summary>
+/// <summary>A panel that is folded up behind its button. A tap elsewhere folds it again.</summary>
 public sealed class FoldedPanel : BaseViewCoreController
 {
     const float FoldTime = 0.1f, FoldStep = 0.05f;
 
     [Bound] Button _settingsButton;
 
-    /// <summary>What unfolds, and its items, which leave from the last to the first.</summary>
+    /// <summary>The unfolding part, and its items, which disappear from last to first.</summary>
     [Bound] CanvasGroup _dynamicPanelPart;
 
     [Bound] List<CanvasGroup> _items;
     [Bound] Vector2 _minPanelSize = new(123, 107);
 
-    /// <summary>Forwards it folds the panel up, backwards it unfolds it.</summary>
+    /// <summary>Folds the panel when played forwards, and unfolds it backwards.</summary>
     Sequence _collapseTween = null!;
 
     public bool IsExpanded { get; private set; }
@@ -28,10 +28,10 @@ public sealed class FoldedPanel : BaseViewCoreController
     /// <summary>Raised by a tap on the button, before the panel moves.</summary>
     public event Action? Tapped;
 
-    /// <summary>Raised with the new state when the panel begins to move.</summary>
+    /// <summary>Raised with the new state when the panel starts to move.</summary>
     public event Action<bool>? Changed;
 
-    /// <summary>Raised when nothing of it is left.</summary>
+    /// <summary>Raised when the panel is completely folded.</summary>
     public event Action? Folded;
 
     public void Expand(bool isExpanded)

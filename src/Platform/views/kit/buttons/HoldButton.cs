@@ -4,22 +4,22 @@ using engine.scene;
 
 namespace views.kit.buttons;
 
-/// <summary>A button that has to be held for a moment.</summary>
+/// <summary>A button that must be held for some time.</summary>
 public sealed class HoldButton : Component, IPointerDown, IPointerUp
 {
     [Bound] float _secondsToHold = 0.5f;
     bool _isHeld, _isComplete;
 
-    /// <summary>Raised once in a press that was long enough, while it goes on.</summary>
+    /// <summary>Raised once per press when it has been held long enough.</summary>
     public event Action? OnHoldComplete;
 
-    /// <summary>Raised by a release that came too early.</summary>
+    /// <summary>Raised if it is released too early.</summary>
     public event Action? OnHoldBreak;
 
     /// <summary>Raised by every release, before <see cref="OnHoldBreak"/>.</summary>
     public event Action? OnHoldStop;
 
-    /// <summary>How far the hold has come, from 0 to 1.</summary>
+    /// <summary>Progress of the hold, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
     public void OnPointerDown(PointerEvent pointer)
@@ -29,7 +29,7 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent pointer) => Release();
 
-    /// <summary>As if the player had begun to hold it.</summary>
+    /// <summary>Starts a hold from code.</summary>
     public void Press() => _isHeld = true;
 
     public void Release()
@@ -52,7 +52,7 @@ public sealed class HoldButton : Component, IPointerDown, IPointerUp
     protected override void OnUpdate()
     {
         if (!_isHeld || _isComplete) return;
-        // Half the time is enough: nobody holds a button for as long as they are asked to.
+        // Half of the time is enough, because players rarely hold a button as long as they are asked to.
         Progress = Math.Min(1, Progress + 2 * Engine.Current.Clock.Delta / _secondsToHold);
         if (Progress < 1) return;
         _isComplete = true;

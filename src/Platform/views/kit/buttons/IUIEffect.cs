@@ -1,6 +1,6 @@
 namespace views.kit.buttons;
 
-/// <summary>A control that tells whoever decorates it how it looks to the player now.</summary>
+/// <summary>A control that reports changes of its visible state to decorating components.</summary>
 public interface IUIEffect
 {
     event Action? OnDisabled, OnHighlighted, OnNormal, OnPressed, OnSelected;

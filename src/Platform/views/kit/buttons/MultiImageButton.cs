@@ -9,14 +9,14 @@ using views.kit.flares;
 
 namespace views.kit.buttons;
 
-/// <summary>The button of the game's views: it clicks aloud, and its caption and its shine belong to it.</summary>
+/// <summary>A button with a sound, and a caption and a shine of its own.</summary>
 public sealed class MultiImageButton : Button, IUIEffect
 {
     [Bound] Label? _caption;
     [Bound] UIFlare? _flare;
     [Bound] bool _disableSound, _useOnPointDown;
 
-    /// <summary>Raised by the press of a button that does not wait for the release.</summary>
+    /// <summary>Raised by the press, for buttons that do not wait for the release.</summary>
     public event Action? OnPointDownEvent;
 
     public event Action? OnPointUpEvent;

@@ -5,7 +5,7 @@ using engine.ui;
 
 namespace views.kit.buttons;
 
-/// <summary>Shrinks its element a little while it is pressed.</summary>
+/// <summary>Shrinks its element slightly while it is pressed.</summary>
 public sealed class OnClickAnimation : Component, IPointerDown, IPointerUp
 {
     const float PressedScale = 0.9f, Time = 0.1f;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.buttons;
 
-/// <summary>Passes on what the pointer does to its element, for components that stand elsewhere.</summary>
+/// <summary>Forwards pointer events of its element to components elsewhere.</summary>
 public class PointEventsReceiver : Component, IPointerClick, IPointerHover, IPointerDown, IPointerUp
 {
     public event Action<PointerEvent>? OnPointerClicked, OnPointerEntered, OnPointerExited, OnPointerDowned, OnPointerUpped;

@@ -4,15 +4,15 @@ using engine.tweens;
 
 namespace views.kit.buttons;
 
-/// <summary>Gives a control a push whenever it is pressed.</summary>
+/// <summary>Makes a control jump slightly whenever it is pressed.</summary>
 public sealed class ScaleUIEffect : Component
 {
     [Bound] float _effectDuration = 0.2f;
 
-    /// <summary>Below 0 it shrinks first.</summary>
+    /// <summary>A negative value shrinks it first.</summary>
     [Bound] float _scaleFactor = -0.15f;
 
-    /// <summary>What moves; unless given, the whole control.</summary>
+    /// <summary>The element that moves; by default the whole control.</summary>
     [Bound] Node? _rect;
 
     Tween? _punch;
@@ -22,7 +22,7 @@ public sealed class ScaleUIEffect : Component
         _rect ??= Node;
         Node.Require<IUIEffect>().OnPressed += () =>
         {
-            // From its rest, however fast presses follow each other.
+            // Starts from the resting state, even if presses follow each other quickly.
             _punch?.Kill(complete: true);
             _punch = _rect.PunchScale(new Vector2(_scaleFactor), _effectDuration);
         };

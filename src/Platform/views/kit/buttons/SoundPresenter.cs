@@ -3,7 +3,7 @@ using model.config;
 
 namespace views.kit.buttons;
 
-/// <summary>The sounds that belong to a view. Who plays them, and when, is up to others.</summary>
+/// <summary>The sounds of a view. Other code decides when they are played.</summary>
 public class SoundPresenter : Component
 {
     [Bound] List<AudioClipType> _audioSources = [];

@@ -3,7 +3,6 @@ using engine.ui.controls;
 namespace views.kit.buttons;
 
 /// <summary>
-/// A button that lies over what a tutorial explains. It says nothing when it is clicked, and heeds at once whatever groups of
-/// elements the tutorial switches on and off.
+/// A silent button above something that a tutorial explains. It reacts immediately when the tutorial enables or disables groups of elements.
 /// </summary>
 public sealed class TutorialButton : Button;

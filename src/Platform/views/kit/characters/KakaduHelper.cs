@@ -4,12 +4,10 @@ using engine.skeletons;
 
 namespace views.kit.characters;
 
-/// <summary>
-/// The moods and remarks of the parrot. What it remarks on it does once and then is itself again; it worries or waits for as long as it takes.
-/// </summary>
+/// <summary>The moods and reactions of the parrot. A reaction plays once; being worried or waiting lasts until the state changes.</summary>
 public sealed class KakaduHelper : Component
 {
-    /// <summary>The character's animation for each state, and for the change between its two lasting ones.</summary>
+    /// <summary>The animation for each state, and for the change between the two lasting ones.</summary>
     [Bound] Dictionary<KakaduState, string> _animations;
 
     [Bound] SkeletonView _skeletonView;
@@ -20,8 +18,8 @@ public sealed class KakaduHelper : Component
         if (_currentState == KakaduState.NONE) SetState(KakaduState.IDLE, isInstant: false);
     }
 
-    /// <summary>A state that cannot follow the present one is passed over.</summary>
-    /// <param name="isInstant">Does not wait for the end of what it is doing.</param>
+    /// <summary>A state that cannot follow the current one is ignored.</summary>
+    /// <param name="isInstant">Whether to interrupt the current animation.</param>
     public void SetState(KakaduState state, bool isInstant)
     {
         if (!CanFollow(_currentState, state)) return;

@@ -1,13 +1,13 @@
 namespace views.kit.characters;
 
-/// <summary>What the parrot makes of the game.</summary>
+/// <summary>The parrot's reactions to the game.</summary>
 public enum KakaduState
 {
     NONE,
     IDLE,
     IDLE_TO_LESS,
 
-    /// <summary>The character is worried.</summary>
+    /// <summary>Worried.</summary>
     LESS,
 
     LESS_TO_IDLE,

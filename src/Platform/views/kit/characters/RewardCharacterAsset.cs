@@ -2,10 +2,10 @@ using model.config;
 
 namespace views.kit.characters;
 
-/// <summary>The character who hands over a reward, when it matters which.</summary>
+/// <summary>The character who hands over a reward, if it matters.</summary>
 public enum RewardCharacterType { NotDefined, Vuz }
 
-/// <param name="PrefabName">The view that shows the character.</param>
-/// <param name="ResourseGroup">Where the view lies.</param>
+/// <param name="PrefabName">The character's view.</param>
+/// <param name="ResourseGroup">The content group of the view.</param>
 public sealed record RewardCharacterAsset(
     string PrefabName, ResourceGroup ResourseGroup, RewardCharacterType RewardCharacterType = RewardCharacterType.NotDefined);

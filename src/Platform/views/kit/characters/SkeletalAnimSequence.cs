@@ -4,7 +4,7 @@ using engine.skeletons;
 
 namespace views.kit.characters;
 
-/// <summary>Lets a character play some animations one after the other, again and again.</summary>
+/// <summary>Plays several animations of a character in a loop.</summary>
 public sealed class SkeletalAnimSequence : Component
 {
     [Bound] SkeletonView _skeletonView;

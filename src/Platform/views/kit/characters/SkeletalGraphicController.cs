@@ -5,7 +5,7 @@ using views.kit.recipes;
 
 namespace views.kit.characters;
 
-/// <summary>A character that comes and goes with its window, which adds it to its own way in and out.</summary>
+/// <summary>A character that appears and disappears with its window, as part of the window's animations.</summary>
 public sealed class SkeletalGraphicController : Component
 {
     const float VisibleFrom = 0.1f, ShortestShow = 0.4f;
@@ -13,16 +13,16 @@ public sealed class SkeletalGraphicController : Component
     [Bound] SkeletonView _skeletonView;
     [Bound] string _animationIn = "in+animation", _animationIdle = "idle", _animationOut = "out";
 
-    /// <summary>Seconds until it comes, and for its way out.</summary>
+    /// <summary>Seconds before it appears, and seconds of its disappearance.</summary>
     [Bound] float _delay, _outDuration = 0.6f;
 
-    /// <summary>How much faster than usual it goes.</summary>
+    /// <summary>Factor for the speed of the disappearance.</summary>
     [Bound] float _timeScaleSpeedup;
 
-    /// <summary>It slides past the edge of the screen instead of playing its way out.</summary>
+    /// <summary>Whether it slides off the screen instead of playing its own animation.</summary>
     [Bound] bool _slideHide;
 
-    /// <summary>It slides while the window closes instead of afterwards.</summary>
+    /// <summary>Whether it slides while the window closes instead of afterwards.</summary>
     [Bound] bool _insertOutAnimation;
 
     bool _isHiding;
@@ -39,7 +39,7 @@ public sealed class SkeletalGraphicController : Component
         sequence.InsertCall(ShortestShow, static () => { });
     }
 
-    /// <summary>A second way out adds nothing.</summary>
+    /// <summary>Further calls do nothing.</summary>
     public void MakeHideAnimation(Sequence sequence)
     {
         if (_isHiding) return;

@@ -2,7 +2,7 @@ using model.config;
 
 namespace views.kit.characters;
 
-/// <summary>The characters that hand over rewards.</summary>
+/// <summary>The characters who hand over rewards.</summary>
 public static class SkeletonCharAssetsData
 {
     public static readonly RewardCharacterAsset

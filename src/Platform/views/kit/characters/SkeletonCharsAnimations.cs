@@ -4,7 +4,7 @@ using views.kit.recipes;
 
 namespace views.kit.characters;
 
-/// <summary>How characters come and go: sliding past the edge of the screen, or by animations of their own.</summary>
+/// <summary>How characters appear and disappear: by sliding across the edge of the screen, or with animations of their own.</summary>
 public static class SkeletonCharsAnimations
 {
     public static Sequence DoCharacterHorizontalSlideUsingTween(SkeletonView character, float delay, float duration, string animation, string idle)

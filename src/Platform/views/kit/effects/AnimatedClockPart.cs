@@ -7,10 +7,10 @@ public sealed class AnimatedClockPart
 {
     [Bound] Node _hand;
 
-    /// <summary>Degrees a second, clockwise.</summary>
+    /// <summary>Degrees per second, clockwise.</summary>
     [Bound] float _speed;
 
-    /// <summary>Degrees from one tick to the next; 0 for a hand that glides.</summary>
+    /// <summary>Degrees between two ticks; 0 for a smooth movement.</summary>
     [Bound] float _step;
 
     float _due;

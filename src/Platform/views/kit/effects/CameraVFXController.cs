@@ -8,7 +8,7 @@ public sealed class CameraVFXController : Component
 {
     [Bound] WorldSprite _photoRenderer;
 
-    /// <summary>By the colour of the piece that it has photographed.</summary>
+    /// <summary>By the colour of the photographed piece.</summary>
     [Bound] Sprite[] _sprites;
 
     public void SetColor(byte color) => _photoRenderer.Sprite = _sprites[color];

@@ -3,14 +3,14 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Knows which of the elements below another one touch its own.</summary>
+/// <summary>Detects which of the elements below another one touch its own.</summary>
 public sealed class CollidersListener : Component
 {
     [Bound] Node _others;
 
     public List<Node> CurrentTriggers { get; } = [];
 
-    /// <summary>Raised when something touches the element, or nothing does any more.</summary>
+    /// <summary>Raised when the first element touches it, or the last one no longer does.</summary>
     public event Action<bool>? Touched;
 
     protected override void OnLateUpdate()

@@ -4,10 +4,10 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Fills a shape of straight lines that stretches with its element, such as a pennant.</summary>
+/// <summary>Fills a polygon that stretches with its element, such as a pennant.</summary>
 public sealed class CustomUIElement : Component
 {
-    /// <summary>Goes round a shape without dents that begins at its first corner; shares of the element from its lower left.</summary>
+    /// <summary>The corners of a convex polygon, as shares of the element from its lower left.</summary>
     [Bound] Vector2[] _corners;
 
     [Bound] MeshView _meshView;

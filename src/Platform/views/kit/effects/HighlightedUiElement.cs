@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Lights up a picture, and no other one that shares its material.</summary>
+/// <summary>Brightens a picture without affecting others that share its material.</summary>
 public sealed class HighlightedUiElement : Component
 {
-    /// <summary>From 0, the picture as it is, to 1, white.</summary>
+    /// <summary>From 0 (unchanged) to 1 (white).</summary>
     [field: Bound] public float Highlight { get; set { field = value; Show(); } }
 
     [Bound] Image _image;

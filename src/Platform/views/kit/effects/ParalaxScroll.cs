@@ -2,12 +2,12 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Lets a backdrop follow the rise and fall of another element by a part of its way, as if it lay farther off.</summary>
+/// <summary>Makes a background follow part of another element's vertical movement, as if it were further away.</summary>
 public sealed class ParalaxScroll : Component
 {
     [Bound] Node _scrollObject;
 
-    /// <summary>The part of the way.</summary>
+    /// <summary>The share of the movement.</summary>
     [Bound] float _mul = 0.5f;
 
     float _startScrollObjectPos, _startObjectPos;

@@ -4,14 +4,14 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Lets its element wander about the place where it began.</summary>
+/// <summary>Makes its element wander around its original position.</summary>
 public sealed class RandomMovingObject : Component
 {
     const float Arrived = 0.1f;
 
     [Bound] float _radius = 50;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     [Bound] float _speed = 50;
 
     Vector2 _startPos, _targetPoint;

@@ -5,12 +5,12 @@ using engine.tweens;
 
 namespace views.kit.effects;
 
-/// <summary>Bends a line of text along a curve and lets its letters lean.</summary>
+/// <summary>Bends a line of text along a curve and slants its letters.</summary>
 public sealed class SkewText : Component
 {
     const float Step = 0.001f;
 
-    /// <summary>From the left end of the line, 0, to the right one, 1.</summary>
+    /// <summary>From the left end of the line (0) to the right one (1).</summary>
     [Bound] Curve _vertexCurve = new(new(0, 0), new(0.25f, 2), new(0.5f, 0), new(0.75f, 2), new(1, 0));
 
     [Bound] float _curveScale = 1;

@@ -5,16 +5,16 @@ using engine.tweens;
 
 namespace views.kit.effects;
 
-/// <summary>A picture of a split screen, which fades in as it slides to its place. It reaches beyond its strip of the screen.</summary>
+/// <summary>A picture of a split screen that fades in while sliding to its position. It extends beyond its part of the screen.</summary>
 public sealed class SplitScreenItem : Component
 {
     const float Zoom = 1.8f, ShowTime = 1;
 
     [Bound] Image _image;
 
-    /// <param name="picture">Null leaves the strip empty.</param>
-    /// <param name="posOffset">How far beside the middle of the strip it stands.</param>
-    /// <param name="startOffset">How far from there it comes.</param>
+    /// <param name="picture">Null leaves its part empty.</param>
+    /// <param name="posOffset">Horizontal offset from the middle of its part.</param>
+    /// <param name="startOffset">Offset at which it starts.</param>
     public void Init(Sprite? picture, float posOffset = 0, float startOffset = 0, float showDelay = 0)
     {
         var frame = _image.Node;

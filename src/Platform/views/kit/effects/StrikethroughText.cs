@@ -4,7 +4,7 @@ using engine.ui.layout;
 
 namespace views.kit.effects;
 
-/// <summary>An old price, crossed out. The line is an element as wide as the text.</summary>
+/// <summary>An old price that is crossed out. The line is as wide as the text.</summary>
 public sealed class StrikethroughText : Component
 {
     [Bound] Label _label;

@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace views.kit.effects;
 
-/// <summary>Swells while something touches its element: here it can be put down.</summary>
+/// <summary>Grows while something touches its element, to show that it can be put down there.</summary>
 public sealed class TargetScaler : Component
 {
     const float TouchedScale = 1.1f, Time = 0.2f;

@@ -5,7 +5,7 @@ using engine.text;
 
 namespace views.kit.effects;
 
-/// <summary>Puts texts, given by their terms, into the numbered places of the text of its element.</summary>
+/// <summary>Replaces the numbered placeholders of a text with other terms.</summary>
 public sealed class TextTagChanger : Component
 {
     [Bound] Label _label;

@@ -4,7 +4,7 @@ using engine.ui.controls;
 
 namespace views.kit.effects;
 
-/// <summary>Shows a picture for either position of a toggle; none hides it.</summary>
+/// <summary>Shows a different picture for each state of a toggle; no picture hides it.</summary>
 public sealed class ToggleSpriteSwap : Component
 {
     [Bound] Image _image;

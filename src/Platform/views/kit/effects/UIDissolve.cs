@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace views.kit.effects;
 
-/// <summary>Lets a picture crumble away. Its material has the shader "dissolve".</summary>
+/// <summary>Makes a picture dissolve. Its material needs the shader "dissolve".</summary>
 public sealed class UIDissolve : Component
 {
-    /// <summary>From 0, the whole picture, to 1, nothing.</summary>
+    /// <summary>From 0 (complete) to 1 (invisible).</summary>
     [field: Bound] public float Value { get; set { field = value; Show(); } }
 
     [Bound] Image _image;

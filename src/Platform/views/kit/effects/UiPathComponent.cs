@@ -5,7 +5,7 @@ using engine.tweens;
 
 namespace views.kit.effects;
 
-/// <summary>Sends its element along a curve through some points, once.</summary>
+/// <summary>Moves its element once along a curve through several points.</summary>
 public sealed class UiPathComponent : Component
 {
     [Bound] Vector2[] _pathPoints;

@@ -7,7 +7,7 @@ using sound;
 
 namespace views.kit.effects;
 
-/// <summary>Makes an effect heard: every few seconds, or whenever it throws out many particles.</summary>
+/// <summary>Plays the sound of an effect: every few seconds, or whenever it emits many particles.</summary>
 public sealed class VFXSoundPlayer : Component
 {
     [Bound] AudioClipType _clipToPlay = AudioClipType.reward_confetti;
@@ -16,19 +16,19 @@ public sealed class VFXSoundPlayer : Component
     /// <summary>Seconds before each play.</summary>
     [Bound] float _loopDelay;
 
-    /// <summary>How many particles have to fly for the sound to play; 0 to play it every few seconds instead.</summary>
+    /// <summary>Number of particles that trigger the sound; 0 to play it every few seconds instead.</summary>
     [Bound] int _minParticlesCount;
 
     ParticleSystem? _particles;
     Routine? _routine;
 
-    /// <summary>Does nothing when it has been started already.</summary>
+    /// <summary>Does nothing if it is already running.</summary>
     public void StartFunctioning()
     {
         if (_routine is not { IsDone: false }) _routine = Run(_minParticlesCount > 0 ? PlayByParticles() : PlayByTime());
     }
 
-    /// <summary>Lets what is heard fade away. The next one will be heard.</summary>
+    /// <summary>Fades out the current sound. Later ones are played normally.</summary>
     public void StopSound() => SoundManager.StopSound(_clipToPlay, immediate: false, stopId: -1);
 
     protected override void OnFirstFrame()

@@ -5,15 +5,14 @@ using engine.scene;
 namespace views.kit.effects;
 
 /// <summary>
-/// Lays a pattern such as the grain of wood over a picture. It keeps its size whatever that of the element, and does not turn
-/// round in a mirrored one.
+/// Adds a pattern such as wood grain to a picture. The pattern keeps its size when the element is stretched, and its direction when it is mirrored.
 /// </summary>
 public sealed class WoodenUiElement : Component, IShapeModifier
 {
-    /// <summary>Shares of the pattern for a unit.</summary>
+    /// <summary>Share of the pattern per unit.</summary>
     const float Scale = 0.001f;
 
-    /// <summary>A picture that stands alone.</summary>
+    /// <summary>A picture with a texture of its own.</summary>
     [Bound] Sprite _pattern;
 
     [Bound] Vector2 _offset;

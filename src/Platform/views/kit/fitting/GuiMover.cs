@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Moves its element a little on screens of other shapes.</summary>
+/// <summary>Moves its element slightly on screens of other shapes.</summary>
 public sealed class GuiMover : Component
 {
     [Bound] Vector2 _tabletOffset, _fullHdOffset, _wideOffset;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Stretches its element with screens that are wider than usual.</summary>
+/// <summary>Stretches its element on screens that are wider than usual.</summary>
 public sealed class HorizontalScaler : Component
 {
     protected override void OnCreate() => Node.Scale *= new Vector2(Scaler.Factor, 1);

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Lets a picture made for the usual screen cover one of any shape.</summary>
+/// <summary>Scales a picture that was made for the usual screen so that it covers screens of any shape.</summary>
 public sealed class LoaderBackgroundScaler : Component
 {
     protected override void OnCreate() =>

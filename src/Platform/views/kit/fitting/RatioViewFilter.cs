@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Leaves out, moves or scales parts of a view on screens where they would not suit.</summary>
+/// <summary>Hides, moves or scales parts of a view on screens where they would not fit.</summary>
 public sealed class RatioViewFilter : Component
 {
     [Bound] List<RatioViewFilterData> _filterDatas = [];

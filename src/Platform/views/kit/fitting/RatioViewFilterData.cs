@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>What becomes of an element on screens of these shapes. With neither a scale nor an offset it is not shown.</summary>
+/// <summary>What happens to an element on screens of these shapes. Without a scale and an offset it is hidden.</summary>
 public sealed class RatioViewFilterData
 {
     [Bound] float _minRemoveRatio = 0.1f, _maxRemoveRatio = 5;

@@ -3,7 +3,7 @@ using engine.draw;
 
 namespace views.kit.fitting;
 
-/// <summary>The shape of the screen that views are laid out for.</summary>
+/// <summary>The shape of the screen for which views are designed.</summary>
 public static class ScreenSize
 {
     public const float TabletRatio = 4 / 3f, WideRatio = 16 / 9f, UltraWideRatio = 7 / 3f;
@@ -21,8 +21,8 @@ public static class ScreenSize
     public static bool UseTabletConstraint => Ratio <= 5 / 3f;
     public static bool SmallerThanFhd => Ratio <= 1.76f;
 
-    /// <summary>The value for the first shape at least as wide as the screen; null when the screen is wider than all.</summary>
-    /// <param name="byRatio">Values by the widest screen that they are meant for.</param>
+    /// <summary>Returns the value for the first shape that is at least as wide as the screen; null if there is none.</summary>
+    /// <param name="byRatio">Values by the widest screen for which they are meant.</param>
     internal static float? Choose(IEnumerable<KeyValuePair<float, float>> byRatio)
     {
         float ratio = Ratio;

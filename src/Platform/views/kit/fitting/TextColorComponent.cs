@@ -3,7 +3,7 @@ using engine.text;
 
 namespace views.kit.fitting;
 
-/// <summary>Gives a text the look of letters that several texts share.</summary>
+/// <summary>Gives a text a look that several texts share.</summary>
 public sealed class TextColorComponent : Component
 {
     [Bound] TextMaterial? _fontStyleAsset;
@@ -11,10 +11,10 @@ public sealed class TextColorComponent : Component
 
     public TextMaterial? FontStyleAsset => _fontStyleAsset;
 
-    /// <summary>To be called before the first frame.</summary>
+    /// <summary>Must be called before the first frame.</summary>
     public void SetFontStyle(TextMaterial look) => _fontStyleAsset = look;
 
-    /// <summary>To be called before the first frame.</summary>
+    /// <summary>Must be called before the first frame.</summary>
     public void SetTextElement(Label text) => _label = text;
 
     protected override void OnFirstFrame()

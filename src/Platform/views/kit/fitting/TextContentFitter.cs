@@ -4,15 +4,12 @@ using engine.text;
 
 namespace views.kit.fitting;
 
-/// <summary>
-/// Makes its element wider with every letter of a text, so that a sign or a bubble holds it. For letters that all take about
-/// the same room.
-/// </summary>
+/// <summary>Adapts the width of its element to the number of letters in a text. For letters of similar width.</summary>
 public sealed class TextContentFitter : Component
 {
     [Bound] float _defaultWidth, _letterWidth;
 
-    /// <summary>The side that stays where it is.</summary>
+    /// <summary>The side that stays in place.</summary>
     [Bound] TextAlignment _textAlign = TextAlignment.Center;
 
     [Bound] Label _text;

@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Puts its element where the shape of the screen wants it.</summary>
+/// <summary>Positions its element depending on the shape of the screen.</summary>
 public sealed class UIElementPoser : Component
 {
-    /// <summary>How far to the right, by the widest screen it is meant for.</summary>
+    /// <summary>Horizontal positions by the widest screen for which they are meant.</summary>
     [Bound] Dictionary<float, float> _maxAspectPoses;
 
     protected override void OnCreate()

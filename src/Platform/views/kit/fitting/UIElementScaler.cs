@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Makes its element as wide as the shape of the screen wants it, or as large.</summary>
+/// <summary>Sets the width or the scale of its element depending on the shape of the screen.</summary>
 public sealed class UIElementScaler : Component
 {
-    /// <summary>The width, or the scale, by the widest screen it is meant for.</summary>
+    /// <summary>Widths or scales by the widest screen for which they are meant.</summary>
     [Bound] Dictionary<float, float> _maxAspectScales;
 
     [Bound] bool _basicScale;

@@ -4,13 +4,13 @@ using engine.ui.layout;
 
 namespace views.kit.fitting;
 
-/// <summary>Puts its element where something is, but not over the edges of its parent.</summary>
+/// <summary>Moves its element to a target, but not beyond the edges of its parent.</summary>
 public sealed class UIElementSetter : Component
 {
     Vector2 _fixedPos;
 
-    /// <param name="pos">As seen from the parent, like the other one that is added to it.</param>
-    /// <returns>Where it stands now.</returns>
+    /// <param name="pos">Relative to the parent. The other position is added to it.</param>
+    /// <returns>The resulting position.</returns>
     public Vector2 SetPosition(Vector2 pos, Vector2 worldPos) => _fixedPos = CalcPosition(pos + worldPos, Node);
 
     public Vector2 GetPosition() => _fixedPos;
@@ -29,6 +29,6 @@ public sealed class UIElementSetter : Component
         return element.AnchoredPosition;
     }
 
-    /// <summary>An element that is larger than its parent keeps to one of its edges.</summary>
+    /// <summary>An element that is larger than its parent is aligned with one of its edges.</summary>
     static float Keep(float value, float min, float max) => value < min ? min : value > max ? max : value;
 }

@@ -4,12 +4,10 @@ using engine.scene;
 
 namespace views.kit.fitting;
 
-/// <summary>Spreads icons that lie over each other.</summary>
+/// <summary>Separates icons that overlap.</summary>
 public static class UIElementsSetter
 {
-    /// <summary>
-    /// Moves each icon that touches another one to the nearest free place of a grid over the parent. When all places are taken the rest stay.
-    /// </summary>
+    /// <summary>Moves each overlapping icon to the nearest free cell of a grid over the parent. If there is none, it stays.</summary>
     public static void CheckChildrens(IReadOnlyList<Node> children, Node parent)
     {
         if (children.Count == 0) return;

@@ -3,7 +3,7 @@ using engine.ui.controls;
 
 namespace views.kit.flares;
 
-/// <summary>Lets a shine in a scrolled row rest while its element is out of sight.</summary>
+/// <summary>Pauses a shine in a scrolled row while its element is not visible.</summary>
 public sealed class DisableWhenHidden : Component
 {
     [Bound] UIFlare _flare;

@@ -2,7 +2,7 @@ using engine.tweens;
 
 namespace views.kit.flares;
 
-/// <summary>Lets windows and icons shine once as they appear, and from then on now and again.</summary>
+/// <summary>Makes windows and icons shine once when they appear, and occasionally afterwards.</summary>
 public static class FlareUtility
 {
     public const float FlareDefaultMoveTime = 0.5f, FlareDefaultIdleMoveDelay = 5, FlaresDefaultStartDelay = 1;
@@ -16,11 +16,11 @@ public static class FlareUtility
         return sequence;
     }
 
-    /// <param name="sequence">Gets the first sweep.</param>
-    /// <param name="idleMoveDelay">Seconds between all further ones.</param>
-    /// <param name="moveDelay">Seconds before the first one; null leaves the flare its own.</param>
-    /// <param name="moveTime">Seconds of every sweep; null leaves the flare its own.</param>
-    /// <param name="firstStartDelay">From the start of the sequence.</param>
+    /// <param name="sequence">Receives the first sweep.</param>
+    /// <param name="idleMoveDelay">Seconds between later sweeps.</param>
+    /// <param name="moveDelay">Seconds before the first sweep; null for the flare's own value.</param>
+    /// <param name="moveTime">Seconds of each sweep; null for the flare's own value.</param>
+    /// <param name="firstStartDelay">Seconds from the start of the sequence.</param>
     public static void GetFlareSequence(Sequence sequence, UIFlare flare, float idleMoveDelay = FlareDefaultIdleMoveDelay,
         float? moveDelay = 0, float? moveTime = FlareDefaultMoveTime, float firstStartDelay = 0)
     {
@@ -33,7 +33,7 @@ public static class FlareUtility
         }));
     }
 
-    /// <summary>The same for several, one after the other.</summary>
+    /// <summary>The same for several flares, one by one.</summary>
     public static Sequence GetFlaresSequence(IEnumerable<UIFlare> flares, float moveDelayDelta = 0.2f,
         float idleMoveDelay = FlareDefaultIdleMoveDelay, float? moveDelay = 0, float? moveTime = FlareDefaultMoveTime)
     {

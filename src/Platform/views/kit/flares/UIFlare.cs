@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace views.kit.flares;
 
-/// <summary>A shine that sweeps over a picture every few seconds and so draws the eye to it.</summary>
+/// <summary>A shine that regularly sweeps over a picture to attract attention.</summary>
 public sealed class UIFlare : Component
 {
     [Bound] Image _image;
@@ -13,19 +13,19 @@ public sealed class UIFlare : Component
     [Bound] bool _animateFromStart = true;
     Sequence? _sweeps;
 
-    /// <summary>Seconds of one sweep.</summary>
+    /// <summary>Seconds of a sweep.</summary>
     [field: Bound] public float MoveTime { get; set; } = FlareUtility.FlareDefaultMoveTime;
 
-    /// <summary>Seconds of rest before each sweep.</summary>
+    /// <summary>Seconds before each sweep.</summary>
     [field: Bound] public float MoveDelay { get; set; } = FlareUtility.FlareDefaultIdleMoveDelay;
 
-    /// <summary>Sweeps follow one another.</summary>
+    /// <summary>Whether it sweeps regularly.</summary>
     public bool IsMoving => _sweeps is { IsActive: true };
 
-    /// <summary>The picture's own; no other one shines with it.</summary>
+    /// <summary>A separate material, so that other pictures do not shine.</summary>
     public Material FlareMaterial => _image.OwnMaterial;
 
-    /// <summary>Where the shine stands, from 0 to 1.</summary>
+    /// <summary>Position of the shine, from 0 to 1.</summary>
     public float Position
     {
         get;
@@ -36,14 +36,14 @@ public sealed class UIFlare : Component
         }
     }
 
-    /// <summary>Begins a row of sweeps that only <see cref="StopMoving"/> ends.</summary>
+    /// <summary>Starts regular sweeps until <see cref="StopMoving"/>.</summary>
     public Sequence StartMoving()
     {
         StopMoving();
         return _sweeps = CreateSweep().Looped();
     }
 
-    /// <summary>A single sweep, to be put into a sequence or left to itself.</summary>
+    /// <summary>Creates a single sweep, which can be added to a sequence.</summary>
     public Sequence MoveOnce()
     {
         StopMoving();

@@ -3,10 +3,10 @@ using engine.draw;
 
 namespace views.kit.flares;
 
-/// <summary>What a material says of the shine that sweeps over its pictures.</summary>
+/// <summary>Sets the properties of a material's shine.</summary>
 public static class UIFlareMaterialSettings
 {
-    /// <param name="position">From 0 to 1; at either end no shine is seen.</param>
+    /// <param name="position">From 0 to 1; at both ends the shine is invisible.</param>
     public static void SetPosition(Material material, float position) => material.Set("_FlarePosition", position);
 
     /// <param name="width">As a share of the picture; 0 for no shine.</param>

@@ -6,28 +6,28 @@ using engine.tweens;
 namespace views.kit.flights;
 
 /// <summary>
-/// Something collected that flies in a curve to where it is counted: it pops up, gains speed and vanishes at its goal. Whoever
-/// made it destroys it when its flight is over.
+/// Something collected that flies in a curve to its counter: it appears, accelerates and disappears at its target. The caller must destroy it
+/// afterwards.
 /// </summary>
 public abstract class BaseFlyingObject : Component
 {
-    /// <summary>A flight this long goes at normal speed; shorter ones are up to half as fast again.</summary>
+    /// <summary>Flights of this distance have normal speed; shorter ones are up to this much faster.</summary>
     const float NormalDistance = 500, HighestSpeed = 1.5f;
 
-    /// <summary>The curve is laid to a point this far beside the goal, so that the last part comes from the side.</summary>
+    /// <summary>The curve first leads to a point this far next to the target, so that the last part comes from the side.</summary>
     const float SideStep = 50;
 
     const float StartTime = 0.1f, ArrivalShare = 0.8f;
 
     public event Action? AtStartFlyEvent;
 
-    /// <summary>Raised when it has all but arrived.</summary>
+    /// <summary>Raised shortly before it arrives.</summary>
     public event Action? AfterFlyEvent;
 
-    /// <param name="targetPos">A place in the world.</param>
-    /// <param name="roundMul">How round the curve is.</param>
-    /// <param name="radius">How flat the curve is: the distance is so many times its height.</param>
-    /// <returns>The flight, which has begun.</returns>
+    /// <param name="targetPos">Position in the world.</param>
+    /// <param name="roundMul">Roundness of the curve.</param>
+    /// <param name="radius">Flatness of the curve: the ratio of distance and height.</param>
+    /// <returns>The running flight.</returns>
     public Sequence Fly(Vector2 targetPos, float roundMul = 0.6f, float radius = 2, float duration = 1.5f)
     {
         Init();
@@ -44,14 +44,14 @@ public abstract class BaseFlyingObject : Component
     protected virtual void AtStartFly() => AtStartFlyEvent.Tell();
     protected virtual void AfterFly() => AfterFlyEvent.Tell();
 
-    /// <summary>Sets how size and speed change on the way.</summary>
+    /// <summary>Sets how size and speed change during the flight.</summary>
     protected abstract void CustomizeTimings(Sequence flight, float defaultTimeScale);
 
-    /// <summary>Leads the flight's own speed to another one.</summary>
+    /// <summary>Changes the speed of the flight gradually.</summary>
     protected static void ChangeSpeed(Sequence flight, float at, float timeScale, float duration) =>
         flight.Insert(at, To.Value(() => flight.TimeScale, v => flight.TimeScale = v, timeScale, duration));
 
-    /// <summary>Two curves that meet in a point beside the middle of the way.</summary>
+    /// <summary>Returns two curves that meet at a point next to the middle.</summary>
     static TweenPath CreatePath(Vector2 start, Vector2 target, float roundMul, float radius)
     {
         Vector2 aim = target - new Vector2(SideStep, 0), way = start - aim;

@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace views.kit.flights;
 
-/// <summary>Hesitates on its way, as its timings say.</summary>
+/// <summary>Changes its speed during the flight according to its timings.</summary>
 public sealed class CustomizableFlyingObject : BaseFlyingObject
 {
     const float NormalSpeed = 0.8f, SpeedUpTime = 0.3f, ScaleUpDuration = 0.4f, ScaleDownDuration = 0.2f;

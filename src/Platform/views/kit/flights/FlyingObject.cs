@@ -9,12 +9,12 @@ using sound;
 
 namespace views.kit.flights;
 
-/// <summary>Spins on its way, draws a trail and is heard as it arrives.</summary>
+/// <summary>Spins during the flight, leaves a trail, and makes a sound when it arrives.</summary>
 public sealed class FlyingObject : BaseFlyingObject
 {
     const float PopScale = 1.3f, TurnTime = 0.5f, TrailFadeTime = 0.3f;
 
-    /// <summary>The picture; the trail stays out of its spin.</summary>
+    /// <summary>The picture. The trail does not spin with it.</summary>
     [Bound] Node _icon;
 
     [Bound] Trail _particles;

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace views.kit.flights;
 
-/// <summary>Keeps its element where another one is, wherever that hangs in the tree.</summary>
+/// <summary>Keeps its element at the position of another one, wherever that is in the tree.</summary>
 public sealed class ObjectFollower : Component
 {
     Node? _followed;

@@ -5,17 +5,17 @@ using engine.tasks;
 
 namespace views.kit.flights;
 
-/// <summary>What pays for something flies to it from where it is counted.</summary>
+/// <summary>Makes the payment for something fly from its counter to the target.</summary>
 public static class PaymentFlight
 {
     const int Most = 5;
     const float Interval = 0.12f, Time = 0.75f, Size = 1.2f;
 
-    /// <param name="template">One of the things, whose copies fly.</param>
-    /// <param name="parent">Lies above counter and goal.</param>
-    /// <param name="price">However high it is, a few are enough to see it paid.</param>
-    /// <param name="onLanding">Called for each.</param>
-    /// <returns>Ends when all have arrived.</returns>
+    /// <param name="template">A single item, which is copied.</param>
+    /// <param name="parent">Must be drawn above the counter and the target.</param>
+    /// <param name="price">The number of items is limited for high prices.</param>
+    /// <param name="onLanding">Called for each item.</param>
+    /// <returns>Completes when all items have arrived.</returns>
     public static async Task Fly(BaseFlyingObject template, Node parent, Vector2 from, Vector2 to, int price, Action? onLanding = null)
     {
         List<Task> flights = [];

@@ -4,7 +4,7 @@ using model.config;
 
 namespace views.kit.frames;
 
-/// <summary>A player's picture in the frame that he has earned.</summary>
+/// <summary>A player's portrait with its frame.</summary>
 public sealed class ProfileFramePresenter : Component
 {
     [Bound] Dictionary<UserFrame, UserFramePresenter> _frames;
@@ -23,7 +23,7 @@ public sealed class ProfileFramePresenter : Component
         foreach (var frame in _frames.Values) frame.Node.ActiveSelf = frame == _shown;
     }
 
-    /// <param name="add">The level is one that the player gains.</param>
+    /// <param name="add">Whether the player is just gaining this level.</param>
     public void ChangeSkillLevel(int level, bool add = false) => _shown?.SetCustomSkillLevel(level, add);
 
     public void StartFlare() => _shown?.StartFlare();

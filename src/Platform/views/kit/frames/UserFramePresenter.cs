@@ -5,18 +5,18 @@ using views.kit.flares;
 
 namespace views.kit.frames;
 
-/// <summary>One look of the frame around a player's picture. Some tell the player's skill, some shine.</summary>
+/// <summary>A look of the frame around a player's portrait. Some show the player's skill, some shine.</summary>
 public sealed class UserFramePresenter : Component
 {
     const int LowestShownLevel = 2, HighestShownLevel = 999;
 
-    /// <summary>The badge with the level that the tower has given the player.</summary>
+    /// <summary>The badge with the level from the tower.</summary>
     [Bound] Node? _skill;
 
     [Bound] Label? _text;
     [Bound] List<UIFlare> _flares = [];
 
-    /// <param name="add">The level is one that the player gains.</param>
+    /// <param name="add">Whether the player is just gaining this level.</param>
     public void SetCustomSkillLevel(int level, bool add)
     {
         if (_text == null) return;

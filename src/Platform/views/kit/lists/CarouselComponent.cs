@@ -9,8 +9,8 @@ using engine.ui.controls;
 namespace views.kit.lists;
 
 /// <summary>
-/// Shows one page at a time and goes round in both directions: by itself, by its buttons, or drawn by the player. Each time it
-/// appears it begins with the page after the last one that the player saw.
+/// Shows one page at a time and cycles in both directions: automatically, with its buttons, or by dragging. It starts with the page after the last
+/// one that the player saw.
 /// </summary>
 public sealed class CarouselComponent : Component, IDragHandler
 {
@@ -19,27 +19,27 @@ public sealed class CarouselComponent : Component, IDragHandler
     [Bound] Node _container;
     [Bound] Button? _upButton, _downButton;
 
-    /// <summary>Holds the buttons, which are of use only when there is more than one page.</summary>
+    /// <summary>Contains the buttons, which are only needed for several pages.</summary>
     [Bound] CanvasGroup? _buttons;
 
     [Bound] Node? _pageContainer;
     [Bound] CarouselDot? _dotPrefab;
 
-    /// <summary>Seconds for a page that is called, and for one that is let go.</summary>
+    /// <summary>Seconds of the movement after a button, and after a drag.</summary>
     [Bound] float _speed = 1, _dragEasing = 0.5f;
 
-    /// <summary>Seconds until the next page comes by itself; 0 to wait for the player.</summary>
+    /// <summary>Seconds until the next page appears automatically; 0 for never.</summary>
     [Bound] float _autoScrollDelay = 4;
 
     [Bound] bool _dragEnabled;
 
-    /// <summary>The part of a page that a drag has to cover.</summary>
+    /// <summary>Share of a page that a drag must cover to change it.</summary>
     [Bound] float _dragPercentThreshold = 0.2f;
 
     /// <summary>How far the buttons float up and down, and the seconds they take.</summary>
     [Bound] float _amplitude = 20, _buttonsSpeed = 5;
 
-    /// <summary>The last page is remembered under this name.</summary>
+    /// <summary>Name of the preference with the last page.</summary>
     [Bound] string _carouselKey = "CarouselMatch3Key";
 
     readonly List<Node> _items = [];
@@ -51,15 +51,15 @@ public sealed class CarouselComponent : Component, IDragHandler
     public Node Container => _container;
     public IReadOnlyList<Node> Items => _items;
 
-    /// <summary>The page in view, or the one that comes.</summary>
+    /// <summary>The current or approaching page.</summary>
     public int CurrentPage { get; private set; }
 
-    /// <summary>A page moves by itself, and buttons wait.</summary>
+    /// <summary>Whether a page is moving automatically, which blocks the buttons.</summary>
     public bool IsMoving => _moving is { IsActive: true };
 
     CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
 
-    /// <summary>Adds a page. With the second one there is something to turn.</summary>
+    /// <summary>Adds a page.</summary>
     public void AddItem(Node item)
     {
         item.SetParent(_container, keepWorldPlace: false);
@@ -70,7 +70,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         if (_isSeen && _items.Count == 2) Begin();
     }
 
-    /// <summary>Lets a page go; the one behind it takes its place.</summary>
+    /// <summary>Removes a page. The next one takes its place.</summary>
     public void RemoveItem(Node item)
     {
         int place = _items.IndexOf(item);
@@ -91,7 +91,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         else _buttons?.TweenAlpha(0, FadeTime);
     }
 
-    /// <summary>Fades away with the panel that it stands in.</summary>
+    /// <summary>Fades out together with its panel.</summary>
     public void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Group.TweenAlpha(0, FadeTime));
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -125,7 +125,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         if (_items.Count > 1) Begin();
     }
 
-    /// <summary>A single page needs neither dots nor buttons.</summary>
+    /// <summary>Hides dots and buttons if there is only one page.</summary>
     void OfferPages()
     {
         bool hasMore = _items.Count > 1;
@@ -154,7 +154,7 @@ public sealed class CarouselComponent : Component, IDragHandler
 
     void MoveTo(int page, float seconds, Ease ease)
     {
-        // A place beyond the last page is that of the first one: the way there stays short.
+        // A position beyond the last page means the first one, so that the distance stays short.
         CurrentPage = (page + _items.Count) % _items.Count;
         _moving = To.Value(() => _position, Show, page, seconds, this).WithEase(ease).OnComplete(() => Show(CurrentPage));
         WaitForNext();
@@ -172,7 +172,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         _waiting?.Kill();
     }
 
-    /// <summary>Puts every page where it is nearest to the view.</summary>
+    /// <summary>Places every page at its closest position to the view.</summary>
     void Show(float position)
     {
         _position = position;
@@ -186,7 +186,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         for (int i = 0; i < _pages.Count; i++) _pages[i].SetActive(i == CurrentPage);
     }
 
-    /// <summary>Upwards, which brings the next page, is positive.</summary>
+    /// <summary>Returns the distance; upwards, towards the next page, is positive.</summary>
     float GetWay(PointerEvent pointer)
     {
         var pressed = pointer.Camera?.ScreenToWorld(pointer.PressPosition) ?? pointer.PressPosition;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.lists;
 
-/// <summary>Stands for a page of a carousel.</summary>
+/// <summary>The dot for a page of a carousel.</summary>
 public sealed class CarouselDot : Component
 {
     [Bound] Image _image;

@@ -4,7 +4,7 @@ using engine.ui.controls;
 
 namespace views.kit.lists;
 
-/// <summary>A scroll view that the player's drags can be kept from, while it goes on to move and to tell of it.</summary>
+/// <summary>A scroll view that can ignore the player's drags, but still moves and reports its movement.</summary>
 public sealed class CustomScrollRect : ScrollView
 {
     [field: Bound] public bool DragEnabled { get; set; } = true;

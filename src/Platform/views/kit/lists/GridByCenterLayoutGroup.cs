@@ -2,7 +2,7 @@ using engine.ui.layout;
 
 namespace views.kit.lists;
 
-/// <summary>A grid whose last row stands in the middle when it is not full.</summary>
+/// <summary>A grid that centres an incomplete last row.</summary>
 public sealed class GridByCenterLayoutGroup : Grid
 {
     public GridByCenterLayoutGroup() => CentersLastRow = true;

@@ -3,10 +3,10 @@ using engine.ui.layout;
 
 namespace views.kit.lists;
 
-/// <summary>Gives a grid a second line when it holds too much for one.</summary>
+/// <summary>Adds a second line to a grid when it has too many elements for one.</summary>
 public sealed class GridElementsCountChanger : Component
 {
-    /// <summary>How many elements fit in one line.</summary>
+    /// <summary>Number of elements that fit into one line.</summary>
     [Bound] int _oneLineNimCount;
 
     Grid? _grid;

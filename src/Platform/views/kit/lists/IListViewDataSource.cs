@@ -4,8 +4,8 @@ using engine.scene;
 namespace views.kit.lists;
 
 /// <summary>
-/// Knows what a list shows. It owns the elements: the list asks for one when it comes near the view and gives it back when it has
-/// left, to be filled anew for another place. An element may also come later. A size of nothing means that there is none.
+/// Provides the contents of a list. It owns the elements: the list requests one when it comes close to the view and returns it afterwards for reuse.
+/// An element may also be delivered later. A size of zero means that there is none.
 /// </summary>
 public interface IListViewDataSource
 {

@@ -1,6 +1,6 @@
 namespace views.kit.lists;
 
-/// <summary>Is told what of a list the player sees.</summary>
+/// <summary>Receives notifications about the visible part of a list.</summary>
 public interface IListViewDelegate
 {
     void HeaderWillAppear(int sectionIndex) { }
@@ -10,6 +10,6 @@ public interface IListViewDelegate
     void FooterWillAppear(int sectionIndex) { }
     void FooterDidDisappear(int sectionIndex) { }
 
-    /// <summary>All cells in view have their elements.</summary>
+    /// <summary>Called when all visible cells have their elements.</summary>
     void ListInitializationCompleted() { }
 }

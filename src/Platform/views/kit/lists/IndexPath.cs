@@ -1,4 +1,4 @@
 namespace views.kit.lists;
 
-/// <summary>A place in a list of sections.</summary>
+/// <summary>A position in a list with sections.</summary>
 public readonly record struct IndexPath(int SectionIndex, int CellIndex);

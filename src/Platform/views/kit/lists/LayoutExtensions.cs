@@ -5,9 +5,9 @@ namespace views.kit.lists;
 
 public static class LayoutExtensions
 {
-    /// <summary>Of reward cells in bubbles.</summary>
+    /// <summary>For reward cells in bubbles.</summary>
     static readonly Vector2 RewardSize = new(70), RewardSpacing = new(28, 22);
 
-    /// <summary>Arranges reward cells as bubbles and shop cells have them.</summary>
+    /// <summary>Sets the size and spacing of reward cells in bubbles and shop cells.</summary>
     public static void SetRewardContainerVisual(this Grid grid) => (grid.Cell, grid.Spacing) = (RewardSize, RewardSpacing);
 }

@@ -8,7 +8,7 @@ namespace views.kit.lists;
 
 enum ListElementKind { Header, Cell, Footer }
 
-/// <summary>A cell, header or footer of a list: its place, and while it is near the view the element that shows it.</summary>
+/// <summary>A cell, header or footer of a list: its position, and its element while it is close to the view.</summary>
 sealed class ListElement(ListElementKind kind, IndexPath index)
 {
     Tween? _animation;
@@ -24,7 +24,7 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
     public Node? Content { get; private set; }
     public bool HasActiveAnimation => _animation is { IsActive: true };
 
-    /// <summary>What has no size is nowhere.</summary>
+    /// <summary>Elements without a size are never visible.</summary>
     public bool IsIn(Rect area) => Rect.Size != Vector2.Zero && Rect.Overlaps(area);
 
     Vector2 Place => new(Rect.Left, -Rect.Bottom);
@@ -45,7 +45,7 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
         view.ActiveSelf = true;
     }
 
-    /// <summary>Gives the element back without what it stood in.</summary>
+    /// <summary>Returns the element after removing it from its container.</summary>
     public Node? Clear()
     {
         var view = Content;

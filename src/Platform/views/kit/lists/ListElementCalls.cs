@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.lists;
 
-/// <summary>Cells, headers and footers are asked for and told of by calls of their own.</summary>
+/// <summary>Maps cells, headers and footers to the corresponding calls of the data source and the delegate.</summary>
 static class ListElementCalls
 {
     public static Vector2 GetDimension(this IListViewDataSource source, ListElement element) => element.Kind switch

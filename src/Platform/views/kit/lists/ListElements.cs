@@ -3,7 +3,7 @@ using engine;
 
 namespace views.kit.lists;
 
-/// <summary>All elements of a list in their order: those near the view are found without looking at every one.</summary>
+/// <summary>All elements of a list in order. Those close to the view are found without checking each one.</summary>
 sealed class ListElements
 {
     readonly List<ListElement> _elements = [];
@@ -23,7 +23,7 @@ sealed class ListElements
 
     public void Clear() => _elements.Clear();
 
-    /// <summary>Gives every element its place. One without a size takes none.</summary>
+    /// <summary>Calculates the position of every element. Those without a size take no space.</summary>
     public void Arrange(IListViewDataSource source, ListLayout layout, int axis)
     {
         _axis = axis;
@@ -51,7 +51,7 @@ sealed class ListElements
             if (_elements[i].IsIn(area)) yield return _elements[i];
     }
 
-    /// <summary>The cells behind the new ones keep their elements under new numbers.</summary>
+    /// <summary>The following cells keep their elements with new numbers.</summary>
     public void Insert(IndexPath first, int count)
     {
         int place = FindPlace(first);
@@ -79,7 +79,7 @@ sealed class ListElements
         || element.Index.SectionIndex == index.SectionIndex && element.Kind != ListElementKind.Header
         && (element.Kind == ListElementKind.Footer || element.Index.CellIndex >= index.CellIndex));
 
-    /// <summary>The first element of the line that a distance from the start of the list lies in.</summary>
+    /// <summary>Returns the first element of the line at a distance from the start of the list.</summary>
     int FindLine(float distance)
     {
         int found = Math.Max(Find(element => element.Rect.Min[_axis] > distance) - 1, 0);
@@ -87,7 +87,7 @@ sealed class ListElements
         return found;
     }
 
-    /// <summary>The first element that fits, where all behind it do, too.</summary>
+    /// <summary>Returns the first match, assuming that all later elements match, too.</summary>
     int Find(Func<ListElement, bool> fits)
     {
         int low = 0, high = _elements.Count;

@@ -3,7 +3,7 @@ using engine;
 
 namespace views.kit.lists;
 
-/// <summary>Finds the places of a list's elements one after the other.</summary>
+/// <summary>Calculates the positions of a list's elements one by one.</summary>
 sealed class ListLayout(ListViewType type, Vector2 view, Vector2 spacing, Vector4 padding)
 {
     Vector2 _anchor = new(padding.X, padding.W);
@@ -11,7 +11,7 @@ sealed class ListLayout(ListViewType type, Vector2 view, Vector2 spacing, Vector
 
     Vector2 Room => view - new Vector2(padding.X + padding.Z, padding.Y + padding.W);
 
-    /// <summary>The size that all elements need, with the room around them.</summary>
+    /// <summary>The size of all elements, including the space around them.</summary>
     public Vector2 ContentSize
     {
         get
@@ -36,7 +36,7 @@ sealed class ListLayout(ListViewType type, Vector2 view, Vector2 spacing, Vector
         return place;
     }
 
-    /// <summary>A header or footer takes the whole breadth.</summary>
+    /// <summary>Headers and footers use the full width.</summary>
     public Rect PlaceTitle(Vector2 size)
     {
         EndRow();

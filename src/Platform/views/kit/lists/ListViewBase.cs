@@ -9,47 +9,47 @@ using engine.ui.controls;
 namespace views.kit.lists;
 
 /// <summary>
-/// A scrolled list of sections, of which only what is near the view exists, however long it is. Its data source decides what each
-/// place looks like and how large it is, and cells come and go. For rows that are all alike, the engine's own list is simpler.
+/// A scrolling list with sections, of any length, in which only elements close to the view exist. Its data source determines look and size of each
+/// position, and cells can be added and removed. If all rows are alike, the engine's own list is simpler.
 /// </summary>
 public sealed class ListViewBase : Component
 {
     const float ChangeTime = 0.5f;
 
-    /// <summary>The part of the view by which elements exist beyond its edges, so that nothing pops up there.</summary>
+    /// <summary>Share of the view beyond its edges in which elements exist, so that nothing pops up there.</summary>
     const float ContentOffset = 0.1f;
 
     [Bound] ListViewType _listType;
     [Bound] Vector2 _spacing;
     [Bound] Vector4 _padding;
 
-    /// <summary>Seconds from one cell to the next while the list fills for the first time.</summary>
+    /// <summary>Seconds between cells when the list is filled for the first time.</summary>
     [Bound] float _delayToCreateCell;
 
     readonly ListElements _elements = new();
 
-    /// <summary>The entries in view and near it, which are the only ones that have elements.</summary>
+    /// <summary>Elements in or close to the view; only these have content.</summary>
     readonly List<ListElement> _near = [];
 
     IListViewDataSource? _dataSource;
     IListViewDelegate? _delegate;
     IndexPath? _scrollPositionOnReloadData;
 
-    /// <summary>The first cells in view have their elements.</summary>
+    /// <summary>Whether the first visible cells have their elements.</summary>
     public bool IsListInitialized { get; private set; }
 
     public bool HasActiveAnimation => _near.Exists(static element => element.HasActiveAnimation);
 
     ScrollView Scroll => field ??= Node.Require<ScrollView>();
 
-    /// <summary>Takes effect with the next reload.</summary>
+    /// <summary>Takes effect at the next reload.</summary>
     public void SetListType(ListViewType listType) => _listType = listType;
 
     public void SetDataSource(IListViewDataSource dataSource) => _dataSource = dataSource;
     public void SetDelegate(IListViewDelegate listDelegate) => _delegate = listDelegate;
     public void SetDelayToCreateCell(float seconds) => _delayToCreateCell = seconds;
 
-    /// <summary>Asks the source for everything again, and shows it.</summary>
+    /// <summary>Requests everything from the source again.</summary>
     public void ReloadData()
     {
         if (_dataSource == null) throw new InvalidOperationException($"{Node.Path} has nothing to show");
@@ -72,7 +72,7 @@ public sealed class ListViewBase : Component
     public List<IndexPath> GetVisibleRows() =>
         [.. _elements.FindIn(GetVisiblePosition()).Where(static element => element.Kind == ListElementKind.Cell).Select(static cell => cell.Index)];
 
-    /// <summary>The part of the content that is in view, from its upper left corner downwards.</summary>
+    /// <summary>Returns the visible area of the content, from its upper left corner downwards.</summary>
     public Rect GetVisiblePosition()
     {
         var content = Scroll.Content;
@@ -83,7 +83,7 @@ public sealed class ListViewBase : Component
     public void ScrollToTop() => ScrollTo(new Vector2(0, 1));
     public void ScrollToBottom() => ScrollTo(Vector2.Zero);
 
-    /// <summary>Brings a cell to the middle of the view.</summary>
+    /// <summary>Scrolls a cell to the middle of the view.</summary>
     public void ScrollToRow(IndexPath indexPath)
     {
         if (_elements.FindCell(indexPath) is { } cell) ScrollToPosition(cell.Rect);
@@ -96,10 +96,10 @@ public sealed class ListViewBase : Component
         ScrollTo(Vector2.Clamp(new Vector2(share.X, 1 - share.Y), Vector2.Zero, Vector2.One));
     }
 
-    /// <summary>Brings a cell to the middle of the view when the list is next reloaded.</summary>
+    /// <summary>Scrolls a cell to the middle of the view at the next reload.</summary>
     public void SetScrollPositionOnReloadData(IndexPath indexPath) => _scrollPositionOnReloadData = indexPath;
 
-    /// <summary>Takes in cells that the data source has got, at whatever end. What the player reads stays where it is.</summary>
+    /// <summary>Adds new cells of the data source at either end. The visible part stays in place.</summary>
     public void Add(IndexPath indexPath, int count)
     {
         var read = _near.Find(static element => element.IsVisible);
@@ -111,8 +111,8 @@ public sealed class ListViewBase : Component
         UpdateContent();
     }
 
-    /// <summary>Shows a cell that the data source has got; the others make room.</summary>
-    /// <param name="view">The element of the new cell. Out of view it goes back to the data source at once.</param>
+    /// <summary>Inserts a new cell of the data source. The others make room.</summary>
+    /// <param name="view">The element of the new cell. If it is not visible, it is returned to the data source immediately.</param>
     public void Insert(IndexPath indexPath, Node view, bool isAnimate = true, Action? onComplete = null)
     {
         float seconds = isAnimate ? ChangeTime : 0;
@@ -129,7 +129,7 @@ public sealed class ListViewBase : Component
         Settle(seconds, onComplete);
     }
 
-    /// <summary>Takes away a cell that the data source no longer has.</summary>
+    /// <summary>Removes a cell that the data source no longer has.</summary>
     public void Remove(IndexPath indexPath, bool isAnimate = true, Action? onComplete = null)
     {
         float seconds = isAnimate ? ChangeTime : 0;
@@ -225,7 +225,7 @@ public sealed class ListViewBase : Component
         var container = element.Container;
         _dataSource!.Request(element, view =>
         {
-            // It may have left the view while its element was being made.
+            // It may have left the view while its element was being created.
             if (element.Container != container || element.Content != null) _dataSource!.Release(element, view);
             else element.SetContent(view);
             CheckInitialization();

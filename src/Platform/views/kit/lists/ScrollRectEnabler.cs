@@ -3,7 +3,7 @@ using engine.ui.controls;
 
 namespace views.kit.lists;
 
-/// <summary>Lets a row be scrolled once it has outgrown its view.</summary>
+/// <summary>Allows a row to be scrolled if it is larger than its view.</summary>
 public sealed class ScrollRectEnabler : Component
 {
     [Bound] ScrollView _scrollView;

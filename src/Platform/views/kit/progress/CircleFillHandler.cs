@@ -3,17 +3,17 @@ using engine.scene;
 
 namespace views.kit.progress;
 
-/// <summary>A ring that fills up, with a handle that turns with its end.</summary>
+/// <summary>A ring that fills up, with a handle at its end.</summary>
 public sealed class CircleFillHandler : Component
 {
     const float AlmostFull = 0.9999f;
 
     [Bound] Image _circleFillImage;
 
-    /// <summary>Turns around the middle of the ring; what hangs below <see cref="_handlerEdgeImage"/> stays upright.</summary>
+    /// <summary>Rotates around the middle of the ring. Elements below <see cref="_handlerEdgeImage"/> stay upright.</summary>
     [Bound] Node? _fillHandler, _handlerEdgeImage;
 
-    /// <summary>Shares of the ring that are filled even at 0, and empty until it is full.</summary>
+    /// <summary>Shares of the ring that are always filled, and empty until it is full.</summary>
     [Bound] float _startOffset, _endOffset;
 
     public float GetValue() => Value;

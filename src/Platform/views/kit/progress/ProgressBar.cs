@@ -10,10 +10,10 @@ using model.config;
 
 namespace views.kit.progress;
 
-/// <summary>How far something has come that the player waits for, with hints to read meanwhile. It never goes back.</summary>
+/// <summary>A progress bar with hints to read. It never moves backwards.</summary>
 public sealed class ProgressBar : BaseViewCoreController
 {
-    /// <summary>Steps that nobody would see.</summary>
+    /// <summary>Smaller steps are invisible.</summary>
     const float SmallestStep = 0.01f;
 
     const float CompletionTime = 0.2f;
@@ -35,14 +35,14 @@ public sealed class ProgressBar : BaseViewCoreController
         ShowCaption();
     }
 
-    /// <param name="megabytes">Shown beside the bar from the next step on.</param>
+    /// <param name="megabytes">Shown next to the bar from the next step on.</param>
     public void SetSize(float megabytes)
     {
         _loadSize = megabytes;
         ShowCaption();
     }
 
-    /// <summary>Shows a progress from 0 to 1 at once.</summary>
+    /// <summary>Shows a progress from 0 to 1 immediately.</summary>
     public void SetAccuratePercent(float percent)
     {
         if (percent < CurrentProgress) return;
@@ -51,7 +51,7 @@ public sealed class ProgressBar : BaseViewCoreController
         Set(percent);
     }
 
-    /// <summary>Lets the bar grow to a progress from 0 to 1.</summary>
+    /// <summary>Moves the bar to a progress from 0 to 1.</summary>
     public void SetSmoothPercent(float percent)
     {
         percent = Math.Clamp(percent, 0, 1);
@@ -61,7 +61,7 @@ public sealed class ProgressBar : BaseViewCoreController
         Set(percent);
     }
 
-    /// <summary>Ends with a full bar.</summary>
+    /// <summary>Completes when the bar is full.</summary>
     public async Task Complete()
     {
         StopFilling();
@@ -95,7 +95,7 @@ public sealed class ProgressBar : BaseViewCoreController
 
     Vector2 GetFill(float percent) => new(Math.Max(_minSize, _maxSize * percent), _fillImage.Node.Size.Y);
 
-    /// <summary>The texts are numbered without a gap.</summary>
+    /// <summary>The texts are numbered without gaps.</summary>
     string[] FindHints()
     {
         var hints = new List<string>();

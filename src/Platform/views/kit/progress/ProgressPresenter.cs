@@ -2,14 +2,14 @@ using engine.scene;
 
 namespace views.kit.progress;
 
-/// <summary>A fill that is cut off at its far edge, which moves within a container.</summary>
+/// <summary>A fill that moves within a container, where its far end is cut off.</summary>
 public sealed class ProgressPresenter : Component
 {
     [Bound] Node _container, _filler;
     [Bound] bool _isVertical;
     [Bound] float _value;
 
-    /// <summary>How far the fill reaches, from 0 to 1.</summary>
+    /// <summary>From 0 (empty) to 1 (full).</summary>
     public float Value
     {
         get => _value;

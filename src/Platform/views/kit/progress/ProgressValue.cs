@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace views.kit.progress;
 
-/// <summary>Writes how far a bar is filled, in percent.</summary>
+/// <summary>Shows the fill of a bar in percent.</summary>
 public sealed class ProgressValue : Component
 {
     [Bound] Slider _targetSlider;

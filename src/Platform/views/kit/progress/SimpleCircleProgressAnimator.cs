@@ -5,7 +5,7 @@ using views.kit.recipes;
 
 namespace views.kit.progress;
 
-/// <summary>A picture that appears bit by bit, in the way that its fill says.</summary>
+/// <summary>A picture that appears gradually, depending on its kind of fill.</summary>
 public sealed class SimpleCircleProgressAnimator : VisualProgressAnimator
 {
     [Bound] Image _image;

@@ -9,8 +9,7 @@ using views.kit.recipes;
 namespace views.kit.progress;
 
 /// <summary>
-/// A bar that remembers, also from one run to the next, what the player saw last, and fills up from there. The window takes no
-/// taps meanwhile.
+/// A bar that remembers the value the player saw last, even between runs, and fills up from there. The window takes no taps in the meantime.
 /// </summary>
 public sealed class SliderAnimationSaver : Component
 {
@@ -19,7 +18,7 @@ public sealed class SliderAnimationSaver : Component
     [Bound] Slider _slider;
     [Bound] float _fillTime = 1;
 
-    /// <summary>The time is that of the whole bar instead of what there is to fill.</summary>
+    /// <summary>Whether the time applies to the whole bar instead of the part to fill.</summary>
     [Bound] bool _fillsAtEvenSpeed;
 
     [Bound] bool _useProgressBarSound, _useTextPunch;
@@ -28,10 +27,10 @@ public sealed class SliderAnimationSaver : Component
     public Node SliderRect => _slider.Node;
     public float SliderValue => _slider.Value;
 
-    /// <param name="key">Under which the value is remembered.</param>
-    /// <param name="sequence">The filling; null when there is nothing new to show.</param>
-    /// <param name="progressBarTextToSet">Shown when the bar is nearly there; null leaves the text.</param>
-    /// <returns>Whether the bar fills up.</returns>
+    /// <param name="key">Name of the preference.</param>
+    /// <param name="sequence">The animation; null if nothing has changed.</param>
+    /// <param name="progressBarTextToSet">Shown when the bar is nearly at its new value; null to keep the text.</param>
+    /// <returns>Whether the bar is filling.</returns>
     public bool UpdateSliderValue(string key, float newValue, BaseUIController controllerToLock, out Sequence? sequence,
         string? progressBarTextToSet = null, float delay = 0, Ease sliderEase = Ease.OutQuint)
     {

@@ -5,34 +5,34 @@ using engine.ui.controls;
 namespace views.kit.progress;
 
 /// <summary>
-/// A bar with milestones standing on it. Between two of them it is filled only as far as they leave it free, so that every
-/// step can be seen. Setting the <see cref="Value"/> sets it to the place on the bar that the value means.
+/// A bar with milestones on it. Between two of them, it only fills the visible part, so that every step can be seen. Setting <see cref="Value"/>
+/// moves it to the corresponding position.
 /// </summary>
 public sealed class SliderWithOffsets : Slider
 {
     const float Rounding = 1e-6f;
 
-    /// <summary>For each milestone its value, and how much of the bar it covers before and behind its middle.</summary>
+    /// <summary>For each milestone its value, and the width of the bar that it covers on both sides of its centre.</summary>
     [Bound] List<Vector3> _offsets = [];
 
     public IReadOnlyList<Vector3> Offsets => _offsets;
 
-    /// <summary>Reads the place on the bar, writes the value that it stands for.</summary>
+    /// <summary>Returns the position on the bar. Setting it converts a value to a position.</summary>
     public override float Value { get => base.Value; set => Set(CalcProgress(value)); }
 
-    /// <summary>The place on the bar, for whoever moves it there step by step.</summary>
+    /// <summary>The position on the bar, for code that moves it step by step.</summary>
     public float unchangedValue { get => base.Value; set => Set(value); }
 
     public void SetOffsets(IEnumerable<Vector3> offsets) => _offsets = [.. offsets];
 
-    /// <summary>For milestones written as shares of the bar.</summary>
+    /// <summary>For milestones given as shares of the bar.</summary>
     public void SetMaxValueWithOffsetsUpdate(float newMaxValue)
     {
         _offsets = _offsets.ConvertAll(offset => offset * newMaxValue);
         Max = newMaxValue;
     }
 
-    /// <summary>The place on the bar for a value. Exactly at a milestone it is the middle of that.</summary>
+    /// <summary>Returns the position on the bar for a value. For a milestone it is its centre.</summary>
     public float CalcProgress(float value)
     {
         if (value < Rounding) return 0;

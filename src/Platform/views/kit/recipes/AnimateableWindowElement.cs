@@ -5,14 +5,14 @@ using engine.ui;
 
 namespace views.kit.recipes;
 
-/// <summary>A part of a window that pops in shortly after it.</summary>
+/// <summary>A part of a window that appears shortly after it.</summary>
 public sealed class AnimateableWindowElement : Component
 {
     const float Delay = 0.1f, Duration = 0.25f, StartScale = 0.7f;
 
     CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
 
-    /// <summary>Hides it until the window shows.</summary>
+    /// <summary>Hides it until the window appears.</summary>
     public void Init()
     {
         Node.Scale = new Vector2(StartScale);

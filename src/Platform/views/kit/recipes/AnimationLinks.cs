@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace views.kit.recipes;
 
-/// <summary>The elements of a view that come in together.</summary>
+/// <summary>Elements of a view that appear together.</summary>
 public sealed class AnimationLinks : Component
 {
     [Bound] List<TweenAnimation> _animations;

@@ -3,14 +3,14 @@ using engine.tweens;
 
 namespace views.kit.recipes;
 
-/// <summary>Elements that pop in one after the other.</summary>
+/// <summary>Elements that appear one by one.</summary>
 public sealed class CascadeBounceAnimation : Component
 {
     const float Interval = 0.05f, Duration = 0.3f;
 
     [Bound] Node[] _animatedTransforms;
 
-    /// <summary>Hides all elements, so that they can appear one after the other.</summary>
+    /// <summary>Hides all elements, so that they can appear one by one.</summary>
     public void Init() => ReadyToUseAnimations.SetZeroScale(_animatedTransforms);
 
     public Sequence GetSequence()

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace views.kit.recipes;
 
-/// <summary>Shows how a present is taken from it.</summary>
+/// <summary>Animates how a present is taken from it.</summary>
 public interface IPlayPresenterTakeAnimation
 {
     /// <param name="animationDuration">Seconds until the present is gone.</param>

@@ -4,10 +4,10 @@ using engine.tweens;
 
 namespace views.kit.recipes;
 
-/// <summary>Lets a picture pop in like a letter of a title, whenever it appears.</summary>
+/// <summary>Makes a picture appear like a letter of a title.</summary>
 public sealed class LetterEffect : Component
 {
-    /// <summary>Of 1/30 second, so that pictures side by side come one after the other.</summary>
+    /// <summary>In units of 1/30 second, so that neighbouring pictures can appear one by one.</summary>
     [Bound] int _delayFrames;
 
     System.Numerics.Vector2 _place;

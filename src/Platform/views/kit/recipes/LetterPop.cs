@@ -4,10 +4,10 @@ using engine.tweens;
 
 namespace views.kit.recipes;
 
-/// <summary>How a letter of a title flies to its place, stretches, squashes and comes to rest.</summary>
+/// <summary>The animation of a letter in a title: it flies in, stretches, is compressed and comes to rest.</summary>
 static class LetterPop
 {
-    /// <summary>Letters are timed in frames, of which this is one.</summary>
+    /// <summary>Seconds per frame, in which the letters are timed.</summary>
     public const float Frame = 1 / 30f;
 
     public const float Duration = 17 * Frame;
@@ -19,7 +19,7 @@ static class LetterPop
     static readonly (float Time, Vector2 Scale)[] Shapes =
         [(0, new(0.5f)), (FlightTime, new(1)), (7 * Frame, new(0.997f, 1.21f)), (12 * Frame, new(0.92f, 0.86f)), (Duration, new(1))];
 
-    /// <param name="time">Seconds since the letter began to move.</param>
+    /// <param name="time">Seconds since the letter started to move.</param>
     public static CharacterPose At(float time)
     {
         float way = Math.Clamp(time / FlightTime, 0, 1);

@@ -7,8 +7,8 @@ using engine.ui;
 namespace views.kit.recipes;
 
 /// <summary>
-/// How a window comes in that sends the player to a level because something is missing: the level swings in, an arrow runs from it to
-/// what it brings, and the play button invites a tap. Angles and places are those of the view.
+/// The animation of a window that sends the player to a level because something is missing: the level appears, an arrow leads to its reward, and the
+/// play button attracts attention. Angles and positions come from the view.
 /// </summary>
 public sealed class NotEnoughWindowAnimation : Component
 {
@@ -20,7 +20,7 @@ public sealed class NotEnoughWindowAnimation : Component
     [Bound] Image _arrowImage;
     [Bound] CanvasGroup _counter;
 
-    /// <param name="toInsertIn">The sequence by which the window shows itself.</param>
+    /// <param name="toInsertIn">The window's own show animation.</param>
     public void MakeShowAnimation(Sequence toInsertIn, float startDelay)
     {
         ReadyToUseAnimations.SetZeroScale(_playButton, _match3Image, _counter.Node);

@@ -8,15 +8,14 @@ using views.kit.progress;
 
 namespace views.kit.recipes;
 
-/// <summary>Bars that fill up.</summary>
 public static partial class ReadyToUseAnimations
 {
-    /// <summary>What slows down at its end goes on at this speed there, and so takes that much longer.</summary>
+    /// <summary>Speed at the end of a slowed movement, and the resulting increase in time.</summary>
     const float EndSpeed = 0.4f, Lengthening = 1.65f;
 
     /// <summary>Fills a bar in a given time.</summary>
-    /// <param name="punchTextScale">The text gets a push when the bar is nearly there.</param>
-    /// <param name="progressBarText">What the text says from then on; null leaves it.</param>
+    /// <param name="punchTextScale">Size of the text's jump shortly before the end.</param>
+    /// <param name="progressBarText">The text from then on; null to keep it.</param>
     public static Sequence DoAnimatedFillStaticTime(Slider slider, float duration, float endFillValue, bool playProgressBarSound,
         bool punchTextScale = false, Label? textMesh = null, string? progressBarText = null, float delay = 0, Ease fillEase = Ease.OutQuint)
     {
@@ -32,7 +31,7 @@ public static partial class ReadyToUseAnimations
         return sequence;
     }
 
-    /// <summary>Fills a bar in a time that depends on how much of it there is to fill.</summary>
+    /// <summary>Fills a bar in a time that depends on the distance.</summary>
     /// <param name="sliderFullFillDuration">Seconds for the whole bar.</param>
     /// <inheritdoc cref="DoAnimatedFillStaticTime"/>
     public static Sequence DoAnimatedFillDynamicTime(Slider slider, float sliderFullFillDuration, float endFillValue, bool playProgressBarSound,
@@ -46,7 +45,7 @@ public static partial class ReadyToUseAnimations
     public static ValueTween<float> DOValueWithSlowDown(Slider target, float endValue, float duration, bool snapping = false) =>
         DOValue(() => target.Value, v => target.Value = v, endValue, duration, snapping, slowDownAtEnd: true, target);
 
-    /// <summary>Moves evenly along the bar, past the milestones on the way.</summary>
+    /// <summary>Moves evenly along the bar, past the milestones.</summary>
     public static ValueTween<float> DOValueWithOffsets(
         SliderWithOffsets target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
         DOValue(() => target.unchangedValue, v => target.unchangedValue = v, target.CalcProgress(endValue), duration, snapping, slowDownAtEnd, target);
@@ -64,7 +63,7 @@ public static partial class ReadyToUseAnimations
             : To.Value(get, show, endValue, duration, target);
     }
 
-    /// <summary>At full speed for half the time it was given, then ever slower over a fifth of it, and slowly to the end.</summary>
+    /// <summary>Moves at full speed for half of the given time, slows down during a fifth of it, and then finishes slowly.</summary>
     static float SlowDown(float share)
     {
         float time = share * Lengthening, braking = Math.Clamp((time - 0.5f) / 0.2f, 0, 1);

@@ -7,13 +7,13 @@ namespace views.kit.recipes;
 
 public static partial class ReadyToUseAnimations
 {
-    /// <summary>Where characters stand before they come in from the left, and after they have gone.</summary>
+    /// <summary>Horizontal position of characters before they enter from the left, and after they have left.</summary>
     const float CharacterOutX = -1550;
 
-    /// <summary>Windows that slide swing a little above their place.</summary>
+    /// <summary>How far sliding windows overshoot.</summary>
     const float SlideOvershoot = 50;
 
-    /// <summary>Lets a window fall out of the screen, after it has drawn breath.</summary>
+    /// <summary>Moves a window off the screen after a small counter-movement.</summary>
     public static Sequence DoWindowVerticalSlideDown(Node window, float delay = 0, float duration = 0.6f, Sequence? sequence = null, float outCanvasY = -1200)
     {
         var place = window.LocalPosition;
@@ -22,7 +22,7 @@ public static partial class ReadyToUseAnimations
             .Insert(delay + duration / 3, window.TweenLocal(place with { Y = outCanvasY }, duration * 2 / 3).WithEase(Ease.OutCubic));
     }
 
-    /// <summary>Lets a window rise from below the screen to its place.</summary>
+    /// <summary>Moves a window up from below the screen.</summary>
     public static Sequence DoWindowVerticalSlideUp(Node window, float delay = 0.2f, float duration = 0.6f, Sequence? sequence = null, float outCanvasY = -1300)
     {
         var place = window.LocalPosition;
@@ -43,7 +43,7 @@ public static partial class ReadyToUseAnimations
         new Sequence().WithTarget(character)
             .Insert(delay, character.TweenLocal(character.LocalPosition with { X = customOutOfCanvas ?? CharacterOutX }, duration).WithEase(Ease.InQuart));
 
-    /// <summary>Grows to a size and settles at another one.</summary>
+    /// <summary>Grows to one size and settles at another.</summary>
     /// <param name="endingScale">Null for the usual size.</param>
     public static Sequence DoBounceInSequence(
         Node animated, Vector2 peakScale, Vector2? endingScale = null, float toPeakDuration = 0.16f, float toEndingDuration = 0.1f) =>
@@ -57,7 +57,7 @@ public static partial class ReadyToUseAnimations
     public static Sequence DoHideWithFadeSequence(Node animated, CanvasGroup group, float toEndingDuration = 0.1f) =>
         DoHideSequence(animated, toEndingDuration).Join(group.TweenAlpha(0, toEndingDuration));
 
-    /// <summary>Crouches, jumps and lands softly. What is not given follows from how the element stands now.</summary>
+    /// <summary>Crouches, jumps and lands softly. Missing values are derived from the element's current state.</summary>
     public static Sequence DoJumpingSequence(Node animated, Vector2? beforeJumpScale = null, Vector2? onJumpScale = null,
         float? defaultPosY = null, float? bottomPosY = null, float? topPosY = null, float delay = 0)
     {

@@ -7,10 +7,10 @@ namespace views.kit.recipes;
 
 public static partial class ReadyToUseAnimations
 {
-    /// <summary>Lets a present vanish in an effect.</summary>
+    /// <summary>Makes a present disappear in an effect.</summary>
     /// <param name="vfxToPlay">Switched off until then.</param>
-    /// <param name="animationDuration">Seconds after which whoever waits for it can go on: the effect may still fade.</param>
-    /// <param name="callback">Told when the present is gone and the effect begins.</param>
+    /// <param name="animationDuration">Seconds after which the caller can continue, although the effect may still be fading.</param>
+    /// <param name="callback">Called when the present is gone and the effect starts.</param>
     public static void PlayPresentCollectAnimation(Node present, Node? vfxToPlay, out float animationDuration, Action? callback = null)
     {
         const float shrinkTime = 7 / 60f, effectSize = 0.7f;

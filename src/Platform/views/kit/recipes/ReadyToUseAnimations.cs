@@ -10,24 +10,24 @@ using engine.ui;
 namespace views.kit.recipes;
 
 /// <summary>
-/// Movements that windows, panels and icons are put together from. Those that answer a sequence have begun to play; it can
-/// still be put into another one. Sizes and places are the element's own units.
+/// Ready-made animations for windows, panels and icons. Returned sequences are already playing, but can still be added to others. Sizes and positions
+/// are in the element's own units.
 /// </summary>
 public static partial class ReadyToUseAnimations
 {
     const float CountTime = 1;
 
-    /// <summary>Lets a number roll to another one.</summary>
+    /// <summary>Makes a number count to another one.</summary>
     public static Tween AnimateTextValueChange(Label text, long currentValue, long targetValue) =>
         Count(text, currentValue, targetValue, static value => value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Lets a duration roll to another one.</summary>
+    /// <summary>Makes a duration count to another one.</summary>
     public static Tween AnimateEndlessRewardTextValueChange(Label text, long currentMinutes, long targetMinutes) =>
         Count(text, currentMinutes, targetMinutes,
             static minutes => TimeUtility.FormatMillisecondsToTwoTimeValues(TimeUtility.ConvertMinutesToMilliseconds(minutes)));
 
-    /// <summary>Shows for a moment, large and beside an icon, what it has gained.</summary>
-    /// <param name="right">The room is left at the right of the text instead of at its left.</param>
+    /// <summary>Shows briefly, in large letters next to an icon, what it has gained.</summary>
+    /// <param name="right">Whether the text is placed to the right of the icon's left side.</param>
     public static void AnimateIconMTText(
         Sequence sequence, Label text, bool right = false, float hideStartTime = 0.8f, float appearStartTime = 0.1f, float margin = 50)
     {
@@ -37,14 +37,14 @@ public static partial class ReadyToUseAnimations
         sequence.Insert(appearStartTime, text.TweenAlpha(1, fadeTime)).Insert(hideStartTime, text.TweenAlpha(0, fadeTime));
     }
 
-    /// <summary>Gives a text a push, and perhaps new words with it.</summary>
+    /// <summary>Makes a text jump, optionally with a new text.</summary>
     public static void DoPunchTextChange(Sequence sequence, Label textMesh, Vector2 punchForce, string? newText, float delay, float duration)
     {
         sequence.Insert(delay, textMesh.Node.PunchScale(punchForce, duration, vibrato: 1));
         if (newText != null) sequence.InsertCall(delay, () => textMesh.Text = newText);
     }
 
-    /// <summary>Lets a line rise from below its place and fade in.</summary>
+    /// <summary>Makes a line rise from below while fading in.</summary>
     public static Sequence MakeBottomTextAppearAnimation(
         Label textMesh, float moveDuration = 0.8f, float fadeDuration = 0.5f, float moveYDelta = 100, float delay = 1)
     {
@@ -58,7 +58,7 @@ public static partial class ReadyToUseAnimations
 
     public static void AnimateFadeOutHide(Sequence sequence, CanvasGroup canvasGroup) => sequence.Insert(0, canvasGroup.TweenAlpha(0, 0.05f));
 
-    /// <summary>Makes elements ready to be scaled in.</summary>
+    /// <summary>Prepares elements for scaling in.</summary>
     public static void SetZeroScale(params ReadOnlySpan<Node> elements)
     {
         foreach (var element in elements) element.Scale = Vector2.Zero;

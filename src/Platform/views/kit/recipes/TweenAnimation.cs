@@ -7,8 +7,8 @@ using engine.ui;
 namespace views.kit.recipes;
 
 /// <summary>
-/// An element's way in as its view writes it: from another place, size, angle or opacity to how it stands there. Played
-/// backwards it is the way out.
+/// An animation written in a view: its element moves from another position, size, angle or opacity to its normal state. Played backwards, it hides
+/// the element.
 /// </summary>
 public sealed class TweenAnimation : Component
 {
@@ -16,7 +16,7 @@ public sealed class TweenAnimation : Component
     [Bound] float _fromAngle, _fromAlpha = 1, _duration = 0.3f, _delay;
     [Bound] Ease _ease = Ease.OutQuad;
 
-    /// <summary>Plays whenever the element is switched on; else it waits at the beginning of its way.</summary>
+    /// <summary>Whether it plays whenever the element is activated. Otherwise it waits at its start.</summary>
     [Bound] bool _autoPlay = true;
 
     Vector2 _place, _scale;
@@ -24,16 +24,16 @@ public sealed class TweenAnimation : Component
     CanvasGroup? _group;
     Sequence? _playing;
 
-    /// <summary>Raised whenever the element has arrived.</summary>
+    /// <summary>Raised whenever the element has reached its normal state.</summary>
     public event Action? Completed;
 
-    /// <summary>Raised whenever it is back where the way in begins.</summary>
+    /// <summary>Raised whenever it has returned to the start.</summary>
     public event Action? Rewound;
 
     public void Restart() => Tween.Restart();
     public void Complete() => Tween.Complete();
 
-    /// <summary>Back to the beginning at once.</summary>
+    /// <summary>Returns to the start immediately.</summary>
     public void Rewind()
     {
         Tween.Rewind();
@@ -46,7 +46,7 @@ public sealed class TweenAnimation : Component
         else Tween.PlayBackwards();
     }
 
-    /// <summary>The way in as a part of something larger.</summary>
+    /// <summary>Creates the animation as part of a larger one.</summary>
     public Sequence CreateTween()
     {
         var way = new Sequence().WithTarget(this);

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace views.kit.recipes;
 
-/// <summary>How far and how fast an element moves out of the way of a scene that is played.</summary>
+/// <summary>How far and how fast an element makes room for a scenario.</summary>
 public sealed class UIMoveComponent : Component
 {
     [field: Bound] public Vector2 Offset { get; private set; }

@@ -4,12 +4,12 @@ using engine.scene;
 
 namespace views.kit.recipes;
 
-/// <summary>An effect of several particle systems, handled as one.</summary>
+/// <summary>Combines several particle systems into one effect.</summary>
 public sealed class VFXWrapper : Component
 {
     public IReadOnlyList<ParticleSystem> ParticleSystems => field ??= Node.AllBelow<ParticleSystem>();
 
-    /// <summary>For how many seconds new particles appear.</summary>
+    /// <summary>Seconds during which new particles appear.</summary>
     public float AnimationDuration => ParticleSystems.Select(static system => system.Duration).DefaultIfEmpty().Max();
 
     public void SetTimeScale(float scale)
