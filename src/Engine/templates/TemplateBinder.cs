@@ -36,10 +36,14 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
     {
         foreach (var set in _settings) set();
         foreach (var element in Elements)
-            foreach (var component in element.Components)
+            foreach (var component in element.Node.Components)
                 foreach (var field in TemplateField.Of(component.GetType()))
-                    if (!element.Set.Contains((component, field))) BindByName(element, component, field);
+                    if (!element.Set.Contains((component, field)) && IsOpen(element, component, field)) BindByName(element, component, field);
     }
+
+    /// <summary>Whether this view has to fill the field. The other view, from which an element is inherited, has filled what it could.</summary>
+    static bool IsOpen(TemplateElement element, Component component, TemplateField field) =>
+        element.Components.Contains(component) || element.IsNested && field.IsOptional && field.Info.GetValue(component) == null;
 
     /// <summary>Without a written size, pictures have their own size and other elements that of their content.</summary>
     public void SetOpenSizes()
@@ -143,7 +147,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
             report(element.Source, $"{component.GetType().Name} finds several elements '{field.Name}': {DescribeAll(matches)}");
         else if (matches.Count == 1) field.Info.SetValue(component, Get(matches[0].Node, type));
         else if ((FindBeside(component, field) ?? FindInside(element, field)) is { } found) field.Info.SetValue(component, found);
-        else if (!field.IsOptional && field.Info.GetValue(component) == null)
+        else if (field.Info.GetValue(component) == null && (!field.IsOptional || element.IsNested && named.Count > 0))
             report(element.Source, $"{component.GetType().Name} needs an element '{field.Name}' with a {Describe(type)} below <{element.Source.Name}>"
                 + (named.Count > 0 ? $"; the one in line {named[0].Line} has none" : ""));
     }

@@ -157,6 +157,23 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_variant_fills_what_the_other_view_has_left_empty()
+    {
+        Write("""<box class="Shop"><box name="goods"><image sprite="x" /></box><button name="closeButton" size="10" /></box>""", "Stall");
+        var fair = Read("""<Stall><image name="icon" sprite="gem" /></Stall>""", "Fair");
+        Assert.Empty(Mistakes());
+        Assert.Equal("gem", fair.Require<Shop>().Icon!.Sprite!.Name);
+        Assert.Null(_templates.Find("Stall")!.Require<Shop>().Icon);
+
+        Read("""
+            <Stall>
+              <box name="icon" />
+            </Stall>
+            """, "Market");
+        Assert.Equal("Market.xml(1): Shop needs an element 'icon' with a Image below <Stall>; the one in line 2 has none", Assert.Single(Mistakes()));
+    }
+
+    [Fact]
     public void Styles_give_attributes_that_elements_may_replace()
     {
         _views.StyleText = """
