@@ -78,14 +78,14 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     /// <summary>In a curve to the right, so that the coins are seen beside the panel.</summary>
     TweenPath GetWay(Vector2 start)
     {
-        var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0);
+        var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0) ?? start;
         var aside = new Vector2(start.Y - end.Y, 0);
         return TweenPath.Bezier(start, end, start + aside, end + aside);
     }
 
-    public Vector2 GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color) =>
+    public Vector2? GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color) =>
         _goalPresenters.Find(presenter => presenter.Node.ActiveSelf && presenter.Goal is { } goal && goal.type == goalType
-            && (goalType != GoalData.GOAL_TYPE.COLOR || goal.color == color))?.Node.Position ?? Vector2.Zero;
+            && (goalType != GoalData.GOAL_TYPE.COLOR || goal.color == color))?.Node.Position;
 
     /// <summary>What a tutorial points at.</summary>
     public Node? GetTutorialElement(string target) => target switch

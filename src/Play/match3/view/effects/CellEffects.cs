@@ -87,11 +87,12 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
     public IEnumerator ShowUmbrellaDropToChipEffect(int index, float delay, uint color) =>
         ShowColoredVFX(GameFieldGeometricUtil.IndexToPosition(index, false, false), VFX_TYPE.UMBRELLA_TARGET, color, delay, 0, 0, false, false);
 
-    /// <summary>Shows an effect where the money is counted.</summary>
+    /// <summary>Shows an effect where the money is counted, if the panel counts it.</summary>
     IEnumerator ShowAtBonusGoal(VFX_TYPE type, float delay, float duration, Vector2 offset) =>
         Show(type, delay, duration, AudioClipType.None, effect =>
         {
-            effect.Position = GetTargetPosition(GoalData.GOAL_TYPE.BONUS, 0) + offset;
+            if (GetTargetPosition(GoalData.GOAL_TYPE.BONUS, 0) is not { } goal) return;
+            effect.Position = goal + offset;
             effect.ActiveSelf = true;
         });
 

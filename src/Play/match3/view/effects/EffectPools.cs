@@ -98,7 +98,9 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
 
     public void GiveBack(GoalIconController icon)
     {
-        if (GoalIcons.GiveBack(icon)) PutAside(icon.Node);
+        if (!GoalIcons.GiveBack(icon)) return;
+        PutAside(icon.Node);
+        icon.Reset();
     }
 
     public void GiveBack(CoinFxController coin)

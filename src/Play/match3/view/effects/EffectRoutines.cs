@@ -51,9 +51,9 @@ public abstract class EffectRoutines(VFXController layer)
         if (effect != null) layer.ReturnToPool(type, effect);
     }
 
-    /// <summary>Where the goal is shown; the middle of the world while it is not.</summary>
-    protected static Vector2 GetTargetPosition(GoalData.GOAL_TYPE goalType, uint color) =>
-        SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel)?.GetGoalPresenterCoords(goalType, color) ?? Vector2.Zero;
+    /// <inheritdoc cref="IGoalPresenters.GetGoalPresenterCoords"/>
+    protected static Vector2? GetTargetPosition(GoalData.GOAL_TYPE goalType, uint color) =>
+        SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel)?.GetGoalPresenterCoords(goalType, color);
 
     /// <param name="orientation">Quarter turns, counter-clockwise.</param>
     protected static void Place(Node effect, Vector3 position, bool globalPosition = false, uint orientation = 0)

@@ -8,9 +8,9 @@ namespace match3.view.effects;
 /// <summary>The panel with the goals, as what flies there sees it.</summary>
 public interface IGoalPresenters
 {
-    /// <summary>Where the goal's icon stands in the world.</summary>
+    /// <summary>The place of the goal's icon in the world; null if the panel does not show this goal.</summary>
     /// <param name="color">Of a goal that asks for pieces of one colour.</param>
-    Vector2 GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color);
+    Vector2? GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color);
 }
 
 /// <summary>The panel with the boosters, as what flies from there sees it.</summary>

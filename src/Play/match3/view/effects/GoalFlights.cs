@@ -18,15 +18,15 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
     /// <summary>Panels show goals smaller than they are on the board.</summary>
     const float PanelScale = 0.7f;
 
-    /// <summary>A collected piece flies to its goal.</summary>
+    /// <summary>A collected piece flies to its goal. What the panel does not ask for stays where it is.</summary>
     public IEnumerator ShowGoalEffect(Vector2 position, GOAL_TYPE type, uint color, float delay, float duration, float startScale, float endScale)
     {
         if (delay > 0) yield return new Pause(delay);
-        if (IsOver) yield break;
+        if (IsOver || GetTargetPosition(type, color) is not { } target) yield break;
         (startScale, var middleScale) = GetFlightScales(type, startScale, endScale);
         endScale = Math.Min(endScale, PanelScale);
         var icon = Pools.TakeGoalIcon(Icons.GetGoalSprite(type, color), position);
-        Fly(icon, GetTargetPosition(type, color), duration, startScale, middleScale, endScale, reverse: false);
+        Fly(icon, target, duration, startScale, middleScale, endScale, reverse: false);
         SoundManager.Play(BoardKind.Of(type)?.Departure ?? AudioClipType.None);
         yield return new Pause(duration);
         if (IsOver) yield break;
@@ -55,10 +55,10 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         const float fade = 0.1f;
         const float bend = 256;
         if (delay > 0) yield return new Pause(delay);
-        if (IsOver) yield break;
+        if (IsOver || GetTargetPosition(GOAL_TYPE.BONUS, 0) is not { } to) yield break;
         var coin = Pools.Coins.Take()!;
         coin.Node.LocalPosition = position;
-        Vector2 from = coin.Node.Position, to = GetTargetPosition(GOAL_TYPE.BONUS, 0);
+        var from = coin.Node.Position;
         var path = new CubicBezierPath(from, (from + to) / 2 + bend * RightOf(to - from), to);
         var flight = new GoalAnimator(coin.Node, coin.Shadow, path, additionalDuration) { Ease = Layer.CoinCurve, MiddleScale = 1.3f };
         Layer.Animate(flight);
@@ -76,8 +76,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
     {
         const float endScale = 0.19f, height = 100, wobble = 15;
         if (delay > 0) yield return new Pause(delay);
-        if (IsOver || SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel) is not { } panel) yield break;
-        var target = panel.GetGoalPresenterCoords(GOAL_TYPE.RUNE, 0);
+        if (IsOver || GetTargetPosition(GOAL_TYPE.RUNE, 0) is not { } target) yield break;
         var (scale, isTurned) = GetRuneShape(runeType);
         var icon = Pools.TakeGoalIcon(Icons.GetGoalSprite(GOAL_TYPE.RUNE, 0), position);
         icon.Node.Angle = isTurned ? 90 : 0;

@@ -31,5 +31,15 @@ public sealed class GoalIconController : Component
         Shadow.Size = (shadow?.Size ?? Vector2.Zero) * _shadowSize;
     }
 
+    /// <summary>Undoes what a flight has turned and moved, before the icon is used again.</summary>
+    public void Reset()
+    {
+        TransformToRotate.Angle = 0;
+        var shadow = Shadow.Node;
+        shadow.SetParent(TransformToRotate, keepWorldPlace: false);
+        shadow.LocalPosition = Vector2.Zero;
+        shadow.Angle = 0;
+    }
+
     public void SetSortingOrder(int order) => _renderer.SortingOrder = order;
 }

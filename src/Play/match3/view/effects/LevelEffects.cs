@@ -27,13 +27,14 @@ public static class LevelEffects
 
     static VFX_TYPE[] OfCovers(LevelData level)
     {
-        var hasRunes = level.HasMechanic(LevelData.Mechanics.RUNE);
+        // The rules show the glass over runes only where the level asks for them.
+        bool asksForRunes = level.goals.Exists(static goal => goal.type == GoalData.GOAL_TYPE.RUNE);
         return
         [
             .. If(LevelData.Mechanics.CLOUD, CLOUD),
             .. If(LevelData.Mechanics.HIDDEN_FIELD, HIDDEN_FIELD),
             .. If(LevelData.Mechanics.HARD_TILE, STRONG_TILE_1),
-            .. hasRunes ? If(LevelData.Mechanics.TILE, GLASS_RUNE_1, GLASS_RUNE_2) : If(LevelData.Mechanics.TILE, GLASS_1, GLASS_2),
+            .. asksForRunes ? If(LevelData.Mechanics.TILE, GLASS_RUNE_1, GLASS_RUNE_2) : If(LevelData.Mechanics.TILE, GLASS_1, GLASS_2),
             .. If(LevelData.Mechanics.ICE, CHIP_WEAK_BLOCK_1, CHIP_WEAK_BLOCK_2, CHIP_WEAK_BLOCK_TAP_1, CHIP_WEAK_BLOCK_TAP_2),
             .. If(LevelData.Mechanics.CHAIN, CHIP_BLOCK_1, CHIP_BLOCK_2),
             .. If(LevelData.Mechanics.AMBER, CHIP_BOX_1, CHIP_BOX_2, CHIP_BOX_3, CHIP_BOX_4, CHIP_BOX_5),
