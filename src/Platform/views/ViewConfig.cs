@@ -31,6 +31,7 @@ public sealed class ViewConfig : IViewConfig
         [Window.BoosterPurchase] = [HardCurrencyPanel],
         [Window.Organiser] = [ResortLevelPanel],
         [Window.PreWatch] = [],
+        [Window.ClansFreeLivesWindow] = [LivesPanel],
         [Window.FunnyDucksWindow] = [HardCurrencyPanel, LivesPanel],
         [Window.ClanWindow] = [HardCurrencyPanel],
         [Window.QuestsOrganizerWindow] = [ResortLevelPanel, TerritoriesButton, MetaReselect],

@@ -46,8 +46,10 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
 
     void ShowLives()
     {
+        var views = SystemController.ViewManager;
         // Before the level is given up there is nothing to do with more energy.
-        _trigger.Node.ActiveSelf = _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
+        _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
+        _trigger.Node.ActiveSelf = !PreloseController.IsShown && !views.IsShowing(Window.EventLivesRestore) && !views.IsShowing(Window.NotEnoughEventLives);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
         _nextInText.ActiveSelf = LifeController.CalcTimeForNextLife(LifeDataType.Event) > 0;
     }

@@ -17,7 +17,7 @@ using static level.LifeController;
 namespace hud;
 
 /// <summary>The player's lives. Once in a scene a strip tells when there will be more, or how long they do not matter.</summary>
-public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetProvider
+public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetProvider, IWindowClosedCallbackReceiver
 {
     const float StripTime = 0.3f;
 
@@ -25,6 +25,9 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     [Bound] Label _livesCountTf, _timerTf;
     [Bound] Node _infinityImage, _rewardFlyTarget;
     [Bound] Node? _timerPanel;
+
+    /// <summary>The window beside which the player has asked for more lives.</summary>
+    Window _besideWindow;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => Node;
@@ -51,12 +54,16 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
         sequence.Insert(end, strip.TweenScale(Vector2.UnitY, StripTime)).OnComplete(() => strip.ActiveSelf = false);
     }
 
+    public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(_besideWindow);
+
     protected override void PrepareLinks()
     {
-        _trigger.Clicked.Add(static () =>
+        _trigger.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("buy_lifes", "open");
-            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false);
+            _besideWindow = SystemController.ViewManager.GetCurrentWindow();
+            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
+                Window.LivesRestore, false, _besideWindow == Window.Empty ? null : this, withHide: _besideWindow);
         });
         _timerTf.CountDown(static () => ReadTime());
         ShowLives();

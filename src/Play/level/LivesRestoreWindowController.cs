@@ -32,7 +32,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         Max = 2,
     }
 
-    [Bound] Label _title, _livesCounter, _timerText, _nextLiveTimeCounter, _priceText;
+    [Bound] Label _title, _livesCounter, _timerText, _nextLiveTimeCounter, _priceText, _playButtonText;
     [Bound] Button _closeButton, _buyButton, _playButton;
     [Bound] Node _infinityImage, _timerObject;
 
@@ -63,7 +63,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     float _fullHeight;
     WindowType _windowType;
     bool _forceStartMatch3;
-    int _freeLives;
+    int _freeLives, _shownRoom;
 
     static IGiveLives Clans => Features.Get<IGiveLives>();
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
@@ -72,6 +72,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
 
     /// <summary>How many lives the player can take.</summary>
     int Room => Math.Max(Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value, 0);
+
+    /// <summary>Whether the player is where these lives are spent.</summary>
+    bool LeadsToLevel => LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == _pool;
 
     static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
@@ -95,6 +98,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         _buyButton.Clicked.Add(Buy);
         _playButton.Clicked.Add(() => Play().Forget());
         _townButton?.Clicked.Add(PlayInTown);
+        _playButtonText.Text = LocalizationManager.GetTranslation(LeadsToLevel ? "StartMatch3LevelWindow_Button_Play" : "LivesRestoreWindow_GoButton");
         _buyButton.Node.ActiveSelf = PurchaseItem != null;
         _priceText.Text = PurchaseItem?.price.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         Enable(GetState());
@@ -123,6 +127,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         }
         if (state != _windowType) Enable(state);
         ShowCount();
+        if (_shownRoom != Room && _freeButtonText.Text != "") ShowFreeLivesText();
     }
 
     WindowType GetState() =>
@@ -187,6 +192,13 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
             _freeButton.Interactable = !_forceStartMatch3 || _freeLives > 0;
         }
+        ShowFreeLivesText();
+    }
+
+    /// <summary>Lives may come back by themselves while the window is open, and then fewer free ones fit.</summary>
+    void ShowFreeLivesText()
+    {
+        _shownRoom = Room;
         _freeButtonText.Text = GetFreeLivesText();
     }
 
@@ -204,7 +216,6 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     async Task TakeFreeLives()
     {
         if (HideInProcess || LocalLock) return;
-        Report("free");
         if (!await SystemController.ServerController.CheckInternetAsync())
         {
             if (UiActive()) ShowNoInternet(static () => { });
@@ -246,7 +257,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     async Task Play()
     {
         _playButton.Interactable = false;
-        if (LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) != _pool)
+        if (!LeadsToLevel)
         {
             Leave();
             return;
