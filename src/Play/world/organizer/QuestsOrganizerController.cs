@@ -2,6 +2,7 @@ using analytics;
 using core;
 using engine.tasks;
 using hud;
+using levelcap;
 using model.config;
 using model.content;
 using model.user;
@@ -65,8 +66,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>The territory can be finished at once, and what follows it is there.</summary>
     public bool CanShowCompleteLocationButton(IReadOnlyCollection<CoreQuestItemModel> quests, string territoryId) =>
         CanAutoCompleteAllQuests(quests)
-        && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is not { } next
-            || SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup));
+        && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is { } next
+            ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
+            : LevelCapController.HasPacks);
 
     /// <summary>The list may offer an advert.</summary>
     public bool CheckAdAvailable()
@@ -148,7 +150,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         await Views.AsyncHide(Window.QuestsSelectObject);
         await startAnimation(world, chosen, trial.ResetCamera);
 
-        void Report(string action, int look) => StatisticController.SendDecorEvent(quest.id, action, "first", building.GetVariantName(look), 0);
+        void Report(string action, int look) => StatisticController.SendDecorEvent(quest.id, action, "first", building.GetVariantName(look), look);
     }
 
     /// <summary>Where there is little left to do the list opens as soon as the stars pay for all of it.</summary>

@@ -15,6 +15,7 @@ using model.content;
 using model.user;
 using rewards;
 using services;
+using tutorial;
 using views;
 using views.kit.buttons;
 using views.kit.recipes;
@@ -32,6 +33,9 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     const int ELEMENTS_IN_WINDOW = 3;
 
     const string SoftStepComplete = "OrganizerSoftStepComplete";
+
+    /// <summary>The tutorial that introduces this list.</summary>
+    const string Introduction = "first_quest";
 
     /// <summary>An icon that takes longer than this comes with a movement of its own.</summary>
     const float IconPatience = 0.09f;
@@ -51,6 +55,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     [Bound] Label _progressSliderText, _header, _emptyText;
     [Bound] RewardBubblePresenter _bubblePresenter;
     [Bound] MultiImageButton _presenterButton;
+    [Bound] MetaRewardPresenter _rewardPresenter;
 
     /// <summary>Done in the last window, and still to leave the list.</summary>
     string? _questToRemove;
@@ -83,7 +88,9 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
                 _emptyText.TweenAlpha(1, EmptyFadeTime);
             }
         }
-        if (UiActive()) Run(StartFlares());
+        if (!UiActive()) return;
+        PresentReward();
+        Run(StartFlares());
     }
 
     public override Task Hide()
@@ -117,6 +124,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         ShowProgress(Territory, undone: _questToRemove == null ? 0 : 1);
         var territory = SystemController.SystemModel.WorldModel.GetTerritoryByID(Territory);
         _bubblePresenter.Init(territory?.Reward, autoHide: true);
+        if (territory != null) _rewardPresenter.ChangeReward(territory.RewardColor);
         _header.Text = Translate(territory?.MapLocale ?? "");
     }
 
@@ -252,6 +260,16 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
             await Wait.Seconds(CountDelay);
             ShowCount(id, User.quests.GetTerritoryCompleted(id));
         }
+    }
+
+    /// <summary>Once in each territory the chest shows by itself what it holds.</summary>
+    void PresentReward()
+    {
+        var territory = User.worldState.GetCurrentTerritory();
+        if (territory.ForceRewardBubbleWasShown || !SystemController.SystemModel.WorldModel.needForceShowTooltip || !_presenterButton.Node.ActiveSelf
+            || TutorialController.IsTutorialActive || !User.completedTutorials.Contains(Introduction)) return;
+        if (!_bubblePresenter.IsOpen) _bubblePresenter.Show();
+        territory.ForceRewardBubbleWasShown = true;
     }
 
     void ShowProgress(string territory, int undone)

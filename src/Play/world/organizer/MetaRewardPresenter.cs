@@ -1,9 +1,9 @@
 using engine.scene;
 using model.content;
 
-namespace hud;
+namespace world.organizer;
 
-/// <summary>The present that waits for whoever restores a territory, in the territory's colour.</summary>
+/// <summary>The present for restoring a territory, in the territory's colour.</summary>
 public sealed class MetaRewardPresenter : Component
 {
     [Bound] Dictionary<RewardColor, Node> _rewardDictionary;
