@@ -51,7 +51,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController, IMayS
             CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("icon_announce"), Model?.Conditions?.CompletedLevel + 1);
         _helpButton.Clicked.Add(() =>
         {
-            if (Event != null) StatisticController.SendActionsEvent("event_start_boosters_pre_start", "click");
+            if (Event is { } running) running.SendStatistic("event_start_boosters_pre_start", "click");
             else StatisticController.SendActionsEvent("announcement_icon", "click", "StartBoosters");
             SystemController.ViewManager.Show<StartBoostersEventWindowController, string>(Window.StartBoostersEvent, promise, withHideCurrent: true);
         });
@@ -60,19 +60,25 @@ public sealed class StartMatch3StartBoostersController : BaseUIController, IMayS
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        int steps = Event?.GetCompletedSteps() ?? 0, before = Math.Min(Engine.Current.Preferences.GetInt(LevelChestName), steps);
-        foreach (var (i, chest) in _chests.Index())
+        int steps = Event?.GetCompletedSteps() ?? 0, seen = Math.Clamp(Engine.Current.Preferences.GetInt(LevelChestName), 0, _chests.Count);
+        ShowChests(seen);
+        // One chest at a time opens, or closes when the row of wins has broken.
+        for (int i = 0; i < Math.Abs(steps - seen); i++)
         {
-            chest.Init(i + 1, before);
-            double opening = OpenDelay + Math.Max(i - before, 0) * OpenStep;
-            if (steps == before) continue;
-            sequence.InsertCall(opening, () =>
+            int open = steps > seen ? seen + i + 1 : seen - i - 1;
+            double time = OpenDelay + i * OpenStep;
+            sequence.InsertCall(time, () =>
             {
-                chest.Init(i + 1, steps);
-                if (i >= before && i < steps) SoundManager.Play(AudioClipType.mg_puzzle_put);
+                ShowChests(open);
+                SoundManager.Play(AudioClipType.mg_puzzle_put);
             });
-            if (i >= before && i < steps) sequence.Insert(opening, chest.Node.PunchScale(new(0.25f), PunchTime, vibrato: 2));
+            sequence.Insert(time, _chests[Math.Max(open, open - Math.Sign(steps - seen)) - 1].Node.PunchScale(new(0.25f), PunchTime, vibrato: 2));
         }
         Engine.Current.Preferences.Set(LevelChestName, steps);
+    }
+
+    void ShowChests(int completedSteps)
+    {
+        foreach (var (i, chest) in _chests.Index()) chest.Init(i + 1, completedSteps);
     }
 }
