@@ -9,6 +9,7 @@ using level;
 using level.kinds;
 using model.config;
 using model.user;
+using tutorial;
 using views;
 using views.colors;
 
@@ -54,19 +55,26 @@ public sealed class PlayButtonController : BaseUIController
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        _livesPanelController.ShowTimer(sequence);
+        if (!TutorialController.IsTutorialActive) _livesPanelController.ShowTimer(sequence);
     }
 
     void ShowLevel()
     {
         _shown = LevelKind.Current;
-        _level.Text = Features.Get<StartLevelController>().CheckNextLevelExist()
-            ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
-        if (Features.Get<StartLevelController>().IsNeedLoadNextLevel()) return;
-        var color = _shown.Color;
-        _colors.SetColor(color == ColorCode.Orange ? ColorCode.Green : color);
+        var levels = Features.Get<StartLevelController>();
+        var place = SystemController.ViewManager.LastMetaScene;
+        bool hasLevel = levels.CheckNextLevelExist();
+        _level.Text = hasLevel ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
+        // In the kitchen a tap still says what comes next.
+        _playButton.Interactable = hasLevel || place != Scene.Narrative;
+        if (!_playButton.Interactable) _colors.SetColor(ColorCode.Gray);
+        else if (!levels.IsNeedLoadNextLevel()) _colors.SetColor(GetColor(_shown, place));
         _level.Material = _caption.Material;
     }
+
+    /// <summary>An ordinary level is green in town, and orange in the places of events.</summary>
+    static ColorCode GetColor(LevelKind level, Scene place) =>
+        level.Color == ColorCode.Orange && !ViewManager.IsSceneIsEvent(place) ? ColorCode.Green : level.Color;
 
     static void Play()
     {

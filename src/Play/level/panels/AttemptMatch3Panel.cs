@@ -7,6 +7,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using level.kinds;
+using match3.model;
 using model.config;
 using sound;
 using tutorial;
@@ -30,7 +31,7 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
     [Bound] LevelAttemptItemPresenter _item;
     [Bound] AttemptBubblePresenter _bubble;
 
-    /// <summary>The preference that is there once a player has seen the bubble.</summary>
+    /// <summary>The preference that exists once the player has seen the bubble.</summary>
     [Bound] string _firstShowKey = "Match3AttemptIconFirstShow";
 
     CachedResource<Sprite>? _picture;
@@ -71,18 +72,16 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
     }
 
     /// <summary>Once ever, and before every very hard level; not when play only goes on.</summary>
-    bool NeedsExplanation()
-    {
-        var preferences = Engine.Current.Preferences;
-        bool isFirst = !preferences.Has(_firstShowKey);
-        if (isFirst) preferences.Set(_firstShowKey, 0);
-        return (isFirst || Features.Get<StartLevelController>().GetLevelDifficult() == VeryHard)
-            && SystemController.User.LevelData is { tutorial: null } level && level.MovesCount == level.GetPlannedMoves();
-    }
+    bool NeedsExplanation() =>
+        (!Engine.Current.Preferences.Has(_firstShowKey) || Features.Get<StartLevelController>().GetLevelDifficult() == VeryHard)
+        && SystemController.User.LevelData is { } level && level.MovesCount == level.GetPlannedMoves();
 
+    /// <summary>Waits until the player may play: the level's tutorial comes first.</summary>
     async Task Explain()
     {
-        await Wait.Until(() => Shown);
+        await Wait.Until(() => !Exists || Shown && Field is null or { IsTutorialActive: false, LogicController.Status: GameStatus.PLAY });
+        if (!UiActive()) return;
+        Engine.Current.Preferences.Set(_firstShowKey, 0);
         _bubble.Show();
         await Wait.Seconds(BubbleTime);
         if (Exists) _bubble.Hide();
