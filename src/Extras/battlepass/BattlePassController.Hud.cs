@@ -24,11 +24,12 @@ partial class BattlePassController
     /// <summary>The player has opened the track.</summary>
     public void SetRewardsSeen() => HasUnseenRewards = false;
 
-    /// <summary>After the end the icon stays as long as there is something to fetch. Who is out of moves sees an offer in its place.</summary>
+    /// <summary>After the end the icon stays as long as there is something to fetch. A player who is out of moves sees an offer instead, or nothing.</summary>
     public IEnumerable<HudIcon> GetHudIcons()
     {
         if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];
-        bool isOffer = PreloseController.IsShown && CanShowIntegratedPanel();
+        bool isOffer = PreloseController.IsShown;
+        if (isOffer && !CanShowIntegratedPanel()) return [];
         return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
     }
 

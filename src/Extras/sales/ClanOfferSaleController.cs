@@ -13,7 +13,7 @@ public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProduct
 {
     public override string StatisticsSendName => "clan_offer_sale_window";
 
-    protected override string IconStatisticName => "clan_offer_sale_icon";
+    protected override string IconStatisticName => "two_product_sale_icon";
 
     public override void Init()
     {

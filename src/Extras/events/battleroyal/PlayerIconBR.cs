@@ -53,7 +53,8 @@ public sealed class PlayerIconBR : BaseViewCoreController
         double landing = Jump(point, sequence, start, size: 1);
         sequence.Insert(landing - 0.05, _content.TweenScale(new Vector2(0.8f, 1.2f), PopTime))
             .Insert(landing + 0.05, ReadyToUseAnimations.DoBounceInSequence(_content, new Vector2(1.15f, 0.85f), toPeakDuration: PopTime))
-            .Insert(landing, _content.TweenAngle(0, PopTime * 2));
+            .Insert(landing, _content.TweenAngle(0, PopTime * 2))
+            .InsertCall(landing, static () => SoundManager.Play(AudioClipType.mg_puzzle_put));
     }
 
     /// <summary>Misses the next rock, drifts for a moment and sinks.</summary>
@@ -95,7 +96,6 @@ public sealed class PlayerIconBR : BaseViewCoreController
         sequence.Insert(start, _content.TweenScale(new Vector2(1.2f, 0.8f), CrouchTime))
             .InsertCall(flight, () =>
             {
-                SoundManager.Play(AudioClipType.swap);
                 // From here on he belongs there: the place may move while he flies.
                 Node.SetParent(point);
                 side = Node.LocalPosition.X > 0 ? 1 : -1;

@@ -97,7 +97,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         return NotificatorState.Open;
     }
 
-    public override HudGain GetHudGain() => new(GetPicture(0), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
+    public override HudGain GetHudGain() => new(GetPicture(SystemController.User.PreviousLevelDifficult), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting ? new MultiplyRewardItem("InterClanMultiplyIcon", Proto.ResourceGroup) : null;
 

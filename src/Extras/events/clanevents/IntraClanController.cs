@@ -108,7 +108,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         return HasUnseenRewards ? NotificatorState.Open : NotificatorState.Reward;
     }
 
-    public override HudGain GetHudGain() => new(GetPreloseSprite(0), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
+    public override HudGain GetHudGain() =>
+        new(GetPreloseSprite(SystemController.User.PreviousLevelDifficult), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => IsCounting && !IsComplete ? new MultiplyRewardItem(MultiplyIcon, Proto.ResourceGroup) : null;
 

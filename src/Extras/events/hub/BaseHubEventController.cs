@@ -1,4 +1,3 @@
-using analytics;
 using core;
 using engine.tasks;
 using model.config;
@@ -158,7 +157,6 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
     {
         if (Stage is not { } stage || IsUnlocked || !Keys.Spend(stage.KeyCost, KeysFlight)) return false;
         Data.Process(stage.Id);
-        StatisticController.SendActionsEvent("new_hub", "unlock", stage.KeyCost, stage.Id);
         SaveData();
         return true;
     }
