@@ -46,7 +46,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     readonly List<CarouselDot> _pages = [];
     Tween? _moving, _waiting;
     float _position, _grabbedAt;
-    bool _isSeen;
+    bool _isSeen, _isDragged;
 
     public Node Container => _container;
     public IReadOnlyList<Node> Items => _items;
@@ -76,6 +76,7 @@ public sealed class CarouselComponent : Component, IDragHandler
         int place = _items.IndexOf(item);
         if (place < 0) return;
         Stop();
+        _isDragged = false;
         _items.RemoveAt(place);
         if (_pages.Count > place)
         {
@@ -96,19 +97,22 @@ public sealed class CarouselComponent : Component, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (!_dragEnabled) return;
+        // A page that moves by itself arrives first.
+        _isDragged = _dragEnabled && _items.Count > 1 && !IsMoving;
+        if (!_isDragged) return;
         Stop();
         _grabbedAt = _position;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (_dragEnabled && _items.Count > 1) Show(_grabbedAt + GetWay(pointer));
+        if (_isDragged) Show(_grabbedAt + GetWay(pointer));
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (!_dragEnabled || _items.Count < 2) return;
+        if (!_isDragged) return;
+        _isDragged = false;
         float way = GetWay(pointer);
         MoveTo(CurrentPage + (MathF.Abs(way) >= _dragPercentThreshold ? Math.Sign(way) : 0), _dragEasing, Ease.InOutSine);
     }
