@@ -100,6 +100,13 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
             else _offlineNote.ActiveSelf = true;
             return;
         }
+        if (!IsOwn && clan.GetUserPlayer(UserId) != null)
+        {
+            // The clan has accepted the player while they were looking for one.
+            await Clans.CheckClan(withNotification: true);
+            if (UiActive()) OpenClanWindow(ThisWindow);
+            return;
+        }
         _clanModel = clan;
         if (!IsOwn && clan.Type == ClanType.Private && await Clans.GetUser(SystemController.User.statisticData.userId ?? "") is { } own
             && own.Requests.Contains(clan.Id)) SetRequested();

@@ -71,6 +71,17 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_has_won_for_the_clan_needs_no_invitation()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        ruler.Data.alreadyShownFirstWindow = false;
+        ActionSystemController.AddAction(Priority.ClanRulerPreview, static _ => { });
+        Win();
+        Assert.Equal((true, false), (ruler.Data.alreadyShownFirstWindow, ActionSystemController.HasAction(Priority.ClanRulerPreview)));
+    }
+
+    [Fact]
     public void Clans_compete_and_both_the_clan_and_its_member_win_something()
     {
         Join<InterClanController>();

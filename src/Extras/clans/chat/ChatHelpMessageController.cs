@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
+using model.user;
 using server;
 using views.texts;
 using views;
@@ -48,9 +49,13 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
     {
         Clans.SendStatistic("clans_main", "button_help", int8: _isAsking ? 0 : 1, str1: nameof(ClanWindowTabs.ChatTab));
         if (_isAsking || !_chat.CheckInternet()) return;
-        if (SystemController.User.clansData is { PlayersCount: 1 })
+        var lives = SystemController.User.additionalLives;
+        string obstacle = SystemController.User.clansData is { PlayersCount: 1 } ? "clan_chat_nobody_there"
+            : lives.GetLifeData(LifeDataType.Default).Value >= lives.GetMaxLivesCount(LifeDataType.Default) ? "clan_chat_lives_full"
+            : "";
+        if (obstacle != "")
         {
-            _noHelpTooltip.Init(autoHide: true);
+            _noHelpTooltip.Init(LocalizationManager.GetTranslation(obstacle), autoHide: true);
             _noHelpTooltip.Show();
             return;
         }

@@ -132,6 +132,8 @@ public sealed class ChatTabController : ClansTabController
 
     void OnClanChanged()
     {
+        // Members have come, gone or changed their names.
+        foreach (var row in _chatScroll.Shown) row.Init(row.MessageModel, this);
         _helpText.Text = LocalizationManager.GetTranslation(
             SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
         ClansWindowController.UpdateTabButton(ClanWindowTabs.MyClanTab);

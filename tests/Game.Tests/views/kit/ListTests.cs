@@ -46,6 +46,19 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
+    public void A_cell_that_comes_while_others_close_a_gap_has_its_own_place()
+    {
+        var (list, letters) = Show("", ["abc"]);
+        letters.Sections[0] = "bc";
+        list.Remove(new IndexPath(0, 0));
+        _stage.Pass(0.2);
+        letters.Sections[0] = "bcd";
+        list.Add(new IndexPath(0, 2), 1);
+        _stage.Pass(0.6);
+        Assert.Equal(3, list.Node.Children[0].Children.Select(static cell => MathF.Round(cell.Position.Y)).Distinct().Count());
+    }
+
+    [Fact]
     public void Older_rows_come_in_above_while_the_player_goes_on_reading()
     {
         var (list, letters) = Show("", [new string('m', 10_000)]);

@@ -60,7 +60,12 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
     {
         if (Container == null) return;
         Container.SizeDelta = Rect.Size;
-        if (seconds <= 0) Container.AnchoredPosition = Place;
+        if (seconds <= 0)
+        {
+            // It may still be on its way to an earlier place.
+            _animation?.Kill(complete: true);
+            Container.AnchoredPosition = Place;
+        }
         else if (Container.AnchoredPosition != Place) Animate(Container.TweenAnchored(Place, seconds));
     }
 
