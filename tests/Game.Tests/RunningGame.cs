@@ -8,15 +8,9 @@ using tests.views;
 
 namespace tests;
 
-/// <summary>
-/// A game with as little content as it needs to start. Tests that use it stand in the collection <see cref="Name"/>, which runs one
-/// after another.
-/// </summary>
-[CollectionDefinition(Name)]
+/// <summary>A game with as little content as it needs to start. Many can run side by side, each on its own thread.</summary>
 public sealed class RunningGame : SteppedGame
 {
-    public const string Name = "Running game";
-
     readonly CoreApplication _application;
 
     /// <summary>The controllers are there after the first step.</summary>

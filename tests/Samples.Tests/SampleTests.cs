@@ -4,8 +4,8 @@ using samples;
 
 namespace tests;
 
-/// <summary>Whatever the gallery shows opens in a running game, moves for a while and goes again, and nothing is logged as an error.</summary>
-public sealed class SampleTests
+/// <summary>Whatever the gallery shows opens in a running game, moves for a while and goes again, and nothing is logged as an error. The parts run side by side.</summary>
+public abstract class SampleTests
 {
     /// <summary>Frames.</summary>
     const int TimeToMove = 180, TimeToClose = 120, TimeOfPiece = 30;
@@ -25,10 +25,10 @@ public sealed class SampleTests
                 .Union(Samples.Openers.Keys).Order(StringComparer.Ordinal),
         ];
 
-    public static TheoryData<string> Names => [.. Opened];
+    /// <summary>A part of them, by their first letters.</summary>
+    public static TheoryData<string> Choose(char first, char last) => [.. Opened.Where(name => name[0] >= first && name[0] <= last)];
 
-    [Theory, MemberData(nameof(Names))]
-    public void A_view_opens_moves_and_closes(string name)
+    protected static void OpenAndClose(string name)
     {
         using var game = new StartedGame();
         SampleGame.Show(name);
@@ -39,20 +39,6 @@ public sealed class SampleTests
         SampleGame.HideAll(name);
         game.Step(TimeToClose);
         game.Quit();
-        AssertNoErrors(game);
-    }
-
-    [Fact]
-    public void All_other_views_can_be_looked_at_alone()
-    {
-        using var game = new StartedGame();
-        foreach (string view in Views.Except(Opened).Order(StringComparer.Ordinal))
-        {
-            SampleGame.Show(view);
-            game.Step(TimeOfPiece);
-            SampleGame.HideAll(view);
-            game.Step();
-        }
         AssertNoErrors(game);
     }
 
@@ -79,6 +65,65 @@ public sealed class SampleTests
         {
             Directory.SetCurrentDirectory(Root);
             SampleGame.Start(Engine, new BuiltContent("content"));
+        }
+    }
+
+    public sealed class FromA : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'A', 'B')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromC : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'C', 'C')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromD : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'D', 'G')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromH : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'H', 'M')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromN : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'N', 'R')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromS : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'S', 'S')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class FromT : SampleTests
+    {
+        [Theory, MemberData(nameof(Choose), 'T', 'z')]
+        public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
+    }
+
+    public sealed class Pieces : SampleTests
+    {
+        [Fact]
+        public void All_other_views_can_be_looked_at_alone()
+        {
+            using var game = new StartedGame();
+            foreach (string view in Views.Except(Opened).Order(StringComparer.Ordinal))
+            {
+                SampleGame.Show(view);
+                game.Step(TimeOfPiece);
+                SampleGame.HideAll(view);
+                game.Step();
+            }
+            AssertNoErrors(game);
         }
     }
 }

@@ -12,6 +12,8 @@ namespace samples;
 /// <summary>Clans as a back end of the gallery's own has them, with the player in one of them or outside.</summary>
 static class ClanSamples
 {
+    static readonly PerGame<SampleClock> Running = new(static () => new SampleClock());
+
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["ClanWindow"] = static game => OpenAmongClans(game, ClanWindowTabs.FindClanTab).Follow(),
@@ -47,7 +49,7 @@ static class ClanSamples
             Window.ClanEmblemWindow, new ClanEmblemWindowParameters(new CreateClanTabData { EmblemField = "clan_emblem_owl" }, Window.ClanWindow)),
     };
 
-    public static SampleClock Clock { get; } = new();
+    public static SampleClock Clock => Running.Value;
 
     /// <summary>Ends once somebody lives on the servers.</summary>
     public static async Task<List<ClanModel>> StartServer(ISystemController game)

@@ -12,18 +12,18 @@ public static class SampleGame
 {
     const int Patience = 60 * 60;
 
-    static BuiltContent _content = null!;
-    static Task _opening = Task.CompletedTask;
+    static readonly PerGame<BuiltContent> Content = new(static () => null!);
+    static readonly PerGame<Task> Opening = new(static () => Task.CompletedTask);
 
     static ISystemController Game => BaseController.SystemController;
 
     /// <summary>The servers are still being asked for what is to be seen.</summary>
-    public static bool IsOpening => !_opening.IsCompleted;
+    public static bool IsOpening => !Opening.Value.IsCompleted;
 
     /// <summary>Leads the player into the world. The data folder is empty before.</summary>
     public static void Start(Engine engine, BuiltContent content)
     {
-        (_content, _opening) = (content, Task.CompletedTask);
+        (Content.Value, Opening.Value) = (content, Task.CompletedTask);
         SavePlayer(engine.Application.DataFolder);
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
         CoreApplication.Start(engine, content).Play();
@@ -66,8 +66,8 @@ public static class SampleGame
     }
 
     internal static void Follow(this Task opening, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
-        (_opening = opening).Forget(file, line);
+        (Opening.Value = opening).Forget(file, line);
 
     /// <summary>An instance of a view that the game itself does not open by its name.</summary>
-    internal static Node Create(string view, Node parent) => _content.Templates.Create(view, parent)!;
+    internal static Node Create(string view, Node parent) => Content.Value.Templates.Create(view, parent)!;
 }

@@ -1,14 +1,16 @@
 using core;
 using engine;
-using server;
+using model.config;
 
 namespace samples;
 
-/// <summary>A game without a window, stepped frame by frame. What a running game has once is anew for each, so there is one at a time.</summary>
+/// <summary>A game without a window, stepped frame by frame.</summary>
 public abstract class SteppedGame : IDisposable
 {
     /// <summary>Frames: on a busy machine the others need longer, but get their turn at each.</summary>
     const int Patience = 10_000;
+
+    static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
@@ -17,8 +19,8 @@ public abstract class SteppedGame : IDisposable
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
     {
-        ServerAddresses.Current = null;
-        EventAggregator.ForceClean();
+        GameRun.Begin();
+        Present.Value = this;
         Log.Written += Write;
         _ownsFolder = folder == null;
         Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;
@@ -81,6 +83,7 @@ public abstract class SteppedGame : IDisposable
 
     void Write(LogLine line)
     {
+        if (Present.Value != this) return;
         lock (_log) _log.Add($"{line.Level}: {line.Source} {line.Text}");
     }
 }

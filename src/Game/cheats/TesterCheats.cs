@@ -145,7 +145,7 @@ sealed class TesterCheats : BaseController
     static void DoSounds(string[] words)
     {
         if (words is ["log", _]) TestSwitches.Current.LogPlay = words[1] == "on";
-        else if (words is ["preload", _]) SoundManager.Preload = words[1] == "on";
+        else if (words is ["preload", _]) TestSwitches.Current.PreloadSounds = words[1] == "on";
         else if (words is ["test"]) SoundManager.TestSounds();
         else SoundManager.Play(Enum.Parse<AudioClipType>(words[0], ignoreCase: true));
     }
@@ -153,19 +153,21 @@ sealed class TesterCheats : BaseController
     /// <summary>They also lie in a file, for those who take them over.</summary>
     static void ListTiming(FieldInfo[] fields)
     {
-        string text = string.Join('\n', fields.Select(static field => string.Create(CultureInfo.InvariantCulture, $"{field.Name} = {field.GetValue(null)}")));
+        string text = string.Join(
+            '\n', fields.Select(static field => string.Create(CultureInfo.InvariantCulture, $"{field.Name} = {field.GetValue(ViewSettingsTemp.Current)}")));
         File.WriteAllText(Path.Combine(Engine.Current.Application.DataFolder, "timing.txt"), text);
         Log.Info(text);
     }
 
     static void SetTiming(string[] words)
     {
-        var fields = typeof(ViewSettingsTemp).GetFields(BindingFlags.Public | BindingFlags.Static).Where(static field => !field.IsLiteral).ToArray();
-        if (words is ["reset"]) ViewSettingsTemp.ResetDefaults();
+        var fields = typeof(ViewSettingsTemp).GetFields(BindingFlags.Public | BindingFlags.Instance);
+        if (words is ["reset"]) ViewSettingsTemp.Current.ResetDefaults();
         else if (words is not [var name, var value]) ListTiming(fields);
         else if (Array.Find(fields, field => field.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } field)
             throw new FormatException($"There is no {name}");
         else field.SetValue(
-            null, field.FieldType == typeof(Ease) ? Enum.Parse<Ease>(value, ignoreCase: true) : float.Parse(value, CultureInfo.InvariantCulture));
+            ViewSettingsTemp.Current,
+            field.FieldType == typeof(Ease) ? Enum.Parse<Ease>(value, ignoreCase: true) : float.Parse(value, CultureInfo.InvariantCulture));
     }
 }

@@ -3,12 +3,12 @@ namespace model.config;
 /// <summary>A record with access to the game's configuration, for finding other records by id and reading the clocks.</summary>
 public abstract class BaseModel
 {
-    static SystemModel? _root;
+    static readonly PerGame<SystemModel?> Root = new(static () => null);
 
     /// <summary>The newest configuration.</summary>
     protected static SystemModel systemModel
     {
-        get => _root ?? throw new InvalidOperationException("No configuration has been read yet");
-        private protected set => _root = value;
+        get => Root.Value ?? throw new InvalidOperationException("No configuration has been read yet");
+        private protected set => Root.Value = value;
     }
 }

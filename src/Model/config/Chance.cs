@@ -6,8 +6,10 @@ namespace model.config;
 /// </summary>
 public static class Chance
 {
-    public static Random Play { get; private set; } = new();
+    static readonly PerGame<Random> Source = new(static () => new Random());
+
+    public static Random Play => Source.Value;
 
     /// <param name="seed">With the same seed and the same taps, games are identical. Null for a random seed.</param>
-    public static void Begin(int? seed) => Play = seed is { } chosen ? new Random(chosen) : new Random();
+    public static void Begin(int? seed) => Source.Value = seed is { } chosen ? new Random(chosen) : new Random();
 }

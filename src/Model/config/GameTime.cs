@@ -10,7 +10,9 @@ public interface IGameTime
 /// <summary>The clock for values that records show later. Set by the game.</summary>
 public static class GameTime
 {
-    public static IGameTime? Current { get; set; }
+    static readonly PerGame<IGameTime?> Running = new(static () => null);
+
+    public static IGameTime? Current { get => Running.Value; set => Running.Value = value; }
 
     public static Task Delay(float seconds) =>
         Current?.Delay(seconds) ?? Task.Delay(TimeSpan.FromSeconds(Math.Max(seconds, 0)));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using MessagePack;
+using model.config;
 using model.user;
 
 namespace model.content;
@@ -8,7 +9,7 @@ namespace model.content;
 [MessagePackObject(keyAsPropertyName: true)]
 public sealed class FoodEventQuestItemModel : BaseQuestItemModel
 {
-    static IFoodEventProgress? _event;
+    static readonly PerGame<IFoodEventProgress?> Running = new(static () => null);
 
     public int cost;
     public string iconId = "";
@@ -34,10 +35,10 @@ public sealed class FoodEventQuestItemModel : BaseQuestItemModel
     public Vector2 RewardBubbleOffset;
     public Vector2 bubblePivot = new(1, 0);
 
-    static IFoodEventProgress Event => _event ?? throw new InvalidOperationException("No food event runs");
+    static IFoodEventProgress Event => Running.Value ?? throw new InvalidOperationException("No food event runs");
 
     /// <summary>Sets the current event, to which all quests of this kind belong.</summary>
-    public static void Init(IFoodEventProgress data) => _event = data;
+    public static void Init(IFoodEventProgress data) => Running.Value = data;
 
     public override int GetCost() => cost;
     public override bool CanBeCompleted(UserData user) => Event.ItemCount >= cost;

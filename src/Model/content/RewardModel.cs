@@ -11,8 +11,10 @@ namespace model.content;
 [MessagePackObject]
 public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
 {
+    static readonly PerGame<ConcurrentQueue<RewardModel>> Known = new(static () => new ConcurrentQueue<RewardModel>());
+
     /// <summary>Every reward read so far, so that the items of a disabled feature can be removed from all of them.</summary>
-    public static readonly ConcurrentQueue<RewardModel> AllRewardModels = new();
+    public static ConcurrentQueue<RewardModel> AllRewardModels => Known.Value;
 
     [Key(0)] public string id = "";
 

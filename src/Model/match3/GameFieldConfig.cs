@@ -1,3 +1,5 @@
+using model.config;
+
 namespace match3.model;
 
 /// <summary>Timing and sizes shared by rules and views, and the size of the current board.</summary>
@@ -64,36 +66,61 @@ public static class GameFieldConfig
     public const float KEY_FLY_TIME = 0.6f;
     public const float TOWEL_ROLL_UP_DESTROY_DELAY = 0.04f;
 
+    static readonly PerGame<Values> Running = new(static () => new Values());
+
+    static Values Now => Running.Value;
+
     /// <summary>Size of the board on the screen. Other boards have their own.</summary>
-    public static int FieldWidth { get; private set; } = GAME_FIELD_VIEWPORT_WIDTH;
-    public static int FieldHeight { get; private set; } = GAME_FIELD_VIEWPORT_HEIGHT;
+    public static int FieldWidth { get => Now.FieldWidth; private set => Now.FieldWidth = value; }
+    public static int FieldHeight { get => Now.FieldHeight; private set => Now.FieldHeight = value; }
 
     /// <summary>Speed of the next level.</summary>
-    public static float TimeScale { get; set; } = 1;
+    public static float TimeScale { get => Now.TimeScale; set => Now.TimeScale = value; }
 
     /// <summary>Milliseconds of a short vibration.</summary>
-    public static long ShortVibrationDuration { get; set; } = 40;
-    public static long MediumVibrationDuration { get; set; } = 40;
-    public static long LongVibrationDuration { get; set; } = 40;
+    public static long ShortVibrationDuration { get => Now.ShortVibrationDuration; set => Now.ShortVibrationDuration = value; }
+    public static long MediumVibrationDuration { get => Now.MediumVibrationDuration; set => Now.MediumVibrationDuration = value; }
+    public static long LongVibrationDuration { get => Now.LongVibrationDuration; set => Now.LongVibrationDuration = value; }
 
     /// <summary>Milliseconds of each pulse of a repeated vibration.</summary>
-    public static long CycledVibrationDuration { get; set; } = 40;
+    public static long CycledVibrationDuration { get => Now.CycledVibrationDuration; set => Now.CycledVibrationDuration = value; }
 
     /// <summary>Seconds between the pulses.</summary>
-    public static float CycledVibrationCooldown { get; set; } = 0.045f;
+    public static float CycledVibrationCooldown { get => Now.CycledVibrationCooldown; set => Now.CycledVibrationCooldown = value; }
 
-    public static float LowShakeFieldDuration { get; set; } = 0.2f;
-    public static float LowShakeFieldForce { get; set; } = 27;
-    public static int LowShakeFieldVibrato { get; set; } = 8;
-    public static float LowShakeFieldElasticity { get; set; } = 0.9f;
-    public static float HighShakeFieldDuration { get; set; } = 0.2f;
-    public static float HighShakeFieldForce { get; set; } = 30;
-    public static int HighShakeFieldVibrato { get; set; } = 15;
-    public static float HighShakeFieldElasticity { get; set; } = 1;
+    public static float LowShakeFieldDuration { get => Now.LowShakeFieldDuration; set => Now.LowShakeFieldDuration = value; }
+    public static float LowShakeFieldForce { get => Now.LowShakeFieldForce; set => Now.LowShakeFieldForce = value; }
+    public static int LowShakeFieldVibrato { get => Now.LowShakeFieldVibrato; set => Now.LowShakeFieldVibrato = value; }
+    public static float LowShakeFieldElasticity { get => Now.LowShakeFieldElasticity; set => Now.LowShakeFieldElasticity = value; }
+    public static float HighShakeFieldDuration { get => Now.HighShakeFieldDuration; set => Now.HighShakeFieldDuration = value; }
+    public static float HighShakeFieldForce { get => Now.HighShakeFieldForce; set => Now.HighShakeFieldForce = value; }
+    public static int HighShakeFieldVibrato { get => Now.HighShakeFieldVibrato; set => Now.HighShakeFieldVibrato = value; }
+    public static float HighShakeFieldElasticity { get => Now.HighShakeFieldElasticity; set => Now.HighShakeFieldElasticity = value; }
 
     public static void InitLevel(int fieldWidth, int fieldHeight)
     {
         FieldWidth = fieldWidth;
         FieldHeight = fieldHeight;
+    }
+
+    /// <summary>What levels and testers change.</summary>
+    sealed class Values
+    {
+        public int FieldWidth = GAME_FIELD_VIEWPORT_WIDTH;
+        public int FieldHeight = GAME_FIELD_VIEWPORT_HEIGHT;
+        public float TimeScale = 1;
+        public long ShortVibrationDuration = 40;
+        public long MediumVibrationDuration = 40;
+        public long LongVibrationDuration = 40;
+        public long CycledVibrationDuration = 40;
+        public float CycledVibrationCooldown = 0.045f;
+        public float LowShakeFieldDuration = 0.2f;
+        public float LowShakeFieldForce = 27;
+        public int LowShakeFieldVibrato = 8;
+        public float LowShakeFieldElasticity = 0.9f;
+        public float HighShakeFieldDuration = 0.2f;
+        public float HighShakeFieldForce = 30;
+        public int HighShakeFieldVibrato = 15;
+        public float HighShakeFieldElasticity = 1;
     }
 }

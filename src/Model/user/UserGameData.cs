@@ -12,13 +12,15 @@ public sealed class UserGameData
     /// <summary>Stands for the value of the main series.</summary>
     const int Main = -1;
 
+    static readonly PerGame<IGameRoot> Running = new(static () => null!);
+
     int _maxCompletedMatch3Level = Main;
     int _quantity = Main;
     int _levelAttempts = Main;
     ICustomUserGameData? _custom;
 
     /// <summary>The running game. Set by the game itself.</summary>
-    public static IGameRoot System { get; set; } = null!;
+    public static IGameRoot System { get => Running.Value; set => Running.Value = value; }
 
     /// <summary>Raised with the value before and after.</summary>
     public event Action<int, int>? MaxCompletedMatch3LevelChanged;

@@ -48,7 +48,7 @@ partial class StatisticController
     /// <param name="type">start, win, lose, quit or hide.</param>
     public static void SendLevelEvent(string type)
     {
-        if (type == "start") _player.BeginAttempt();
+        if (type == "start") Now.Player.BeginAttempt();
         int completed = User.MaxCompletedMatch3Level;
         if (type == "start") Milestones.Report(follower => follower.OnLevelStart(completed));
         else if (type == "win") Milestones.Report(follower => follower.OnLevelWin(completed));

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using core;
 using engine;
 using engine.tasks;
+using model.config;
 using model.user;
 using server;
 
@@ -14,38 +15,26 @@ public static partial class StatisticController
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("statistic_logger");
     static readonly Lazy<StatisticServer> Server = new(static () => new StatisticServer(new SocketsHttpHandler { Proxy = new TestersProxy() }));
-    static readonly List<BaseStatisticEvent> Waiting = [];
-    static Stopwatch _sessionTime = Stopwatch.StartNew();
-    static CancellationTokenSource _end = new();
-    static ProjectStatisticController _player = new();
-    static StatisticSender? _sender;
-    static int _eventIndex;
-    static long _focusLostAt;
+    static readonly PerGame<Run> Running = new(static () => new Run());
 
+    static Run Now => Running.Value;
     static UserData User => BaseController.SystemController.User;
 
     /// <summary>Starts the clock for the times of events.</summary>
-    public static void ApplicationStart()
-    {
-        _sessionTime = Stopwatch.StartNew();
-        _end = new CancellationTokenSource();
-        (_player, _sender) = (new ProjectStatisticController(), null);
-        (_eventIndex, _focusLostAt) = (0, 0);
-        lock (Waiting) Waiting.Clear();
-    }
+    public static void ApplicationStart() => Running.Value = new Run();
 
     /// <summary>Called once per run when the player has reached the first scene.</summary>
     public static void SendInstallOrEnter()
     {
         BaseStatisticEvent[] waiting;
-        lock (Waiting)
+        lock (Now.Waiting)
         {
-            waiting = [.. Waiting];
-            Waiting.Clear();
-            _sender = new StatisticSender(Server.Value, Path.Combine(Engine.Current.Application.DataFolder, "database.bytes"));
+            waiting = [.. Now.Waiting];
+            Now.Waiting.Clear();
+            Now.Sender = new StatisticSender(Server.Value, Path.Combine(Engine.Current.Application.DataFolder, "database.bytes"));
         }
         User.statisticData.EnterCount++;
-        _player.BeginSession();
+        Now.Player.BeginSession();
         if (User.statisticData.installTime == 0)
         {
             User.statisticData.installTime = ProjectStatisticController.Now;
@@ -53,21 +42,21 @@ public static partial class StatisticController
         }
         SendEnter();
         foreach (var one in waiting) Complete(one);
-        UpdateLastActivityTime(_end.Token).Forget();
+        UpdateLastActivityTime(Now.End.Token).Forget();
     }
 
     /// <summary>Starts a new session if the player returns after a while.</summary>
     public static void ApplicationFocusChanged(bool hasFocus)
     {
-        if (_sender == null) return;
+        if (Now.Sender == null) return;
         long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
-        if (hasFocus && _focusLostAt > 0 && now - _focusLostAt >= AwayForNewSession)
+        if (hasFocus && Now.FocusLostAt > 0 && now - Now.FocusLostAt >= AwayForNewSession)
         {
-            _sessionTime = Stopwatch.StartNew();
-            _player.BeginSession();
+            Now.SessionTime = Stopwatch.StartNew();
+            Now.Player.BeginSession();
             SendEnter();
         }
-        _focusLostAt = hasFocus ? 0 : now;
+        Now.FocusLostAt = hasFocus ? 0 : now;
     }
 
     /// <summary>
@@ -77,7 +66,7 @@ public static partial class StatisticController
     {
         user_id = ProjectStatisticController.NoKey, session_key = ProjectStatisticController.NoKey,
         device_time = ProjectStatisticController.DeviceTime, name = actionName, action = actionType, app_version = version,
-    }, _end.Token).Forget();
+    }, Now.End.Token).Forget();
 
     /// <summary>Asks the server to delete the player's data. Returns true once it has confirmed.</summary>
     public static Task<bool> SendDeleteUserEventAsync() => SendAtOnce(new StatisticEventDeleteUser());
@@ -89,22 +78,22 @@ public static partial class StatisticController
     /// <summary>Deletes all unsent events together with the player's data.</summary>
     public static void Forget()
     {
-        _end.Cancel();
-        _sender?.Forget();
+        Now.End.Cancel();
+        Now.Sender?.Forget();
     }
 
     /// <summary>Stops reporting. Completes when everything reported so far is stored.</summary>
     public static async Task Dispose()
     {
-        await _end.CancelAsync();
-        if (_sender != null) await _sender.Disconnect();
+        await Now.End.CancelAsync();
+        if (Now.Sender != null) await Now.Sender.Disconnect();
     }
 
     static async Task<bool> SendAtOnce(BaseStatisticEvent one)
     {
-        if (_sender == null) return false;
-        _player.Fill(one);
-        return await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), _end.Token)) == true;
+        if (Now.Sender == null) return false;
+        Now.Player.Fill(one);
+        return await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), Now.End.Token)) == true;
     }
 
     static async Task SendWithoutPlayer(BaseStatisticEvent one, CancellationToken end)
@@ -120,7 +109,7 @@ public static partial class StatisticController
         device_locale = BaseController.SystemController.LocaleController.GetLanguageByCode(Engine.Current.Application.SystemLanguage) ?? "Unknown",
         sound_state = User.isActiveSFX ? 1 : 0,
         music_state = User.isActiveMusic ? 1 : 0,
-        loading_duration = _sessionTime.ElapsedMilliseconds,
+        loading_duration = Now.SessionTime.ElapsedMilliseconds,
         game_locale = BaseController.SystemController.LocaleController.CurrentLanguage,
     });
 
@@ -136,13 +125,13 @@ public static partial class StatisticController
 
     static void Send(BaseStatisticEvent one)
     {
-        one.event_index = Interlocked.Increment(ref _eventIndex) - 1;
-        if (one is ExtendedStatisticEvent extended) extended.session_duration = Math.Min(_sessionTime.ElapsedMilliseconds, int.MaxValue);
-        lock (Waiting)
+        one.event_index = Interlocked.Increment(ref Now.EventIndex) - 1;
+        if (one is ExtendedStatisticEvent extended) extended.session_duration = Math.Min(Now.SessionTime.ElapsedMilliseconds, int.MaxValue);
+        lock (Now.Waiting)
         {
-            if (_sender == null)
+            if (Now.Sender == null)
             {
-                Waiting.Add(one);
+                Now.Waiting.Add(one);
                 return;
             }
         }
@@ -152,23 +141,37 @@ public static partial class StatisticController
     static async Task Validate(StatisticEventValidatePurchase purchase)
     {
         string json = purchase.GetJson();
-        bool isValid = await Task.Run(() => Server.Value.Validate(json, _end.Token));
+        bool isValid = await Task.Run(() => Server.Value.Validate(json, Now.End.Token));
         Logger.LogInfo($"The purchase of {purchase.goods_id} {(isValid ? "is" : "could not be")} confirmed");
         if (isValid) Milestones.Report(follower => follower.OnPurchaseConfirmed(purchase.value, purchase.currency, purchase.goods_id));
     }
 
     static void Complete(BaseStatisticEvent one)
     {
-        if (_end.IsCancellationRequested) return;
+        if (Now.End.IsCancellationRequested) return;
         try
         {
-            _player.Fill(one);
+            Now.Player.Fill(one);
             if (one is StatisticEventValidatePurchase purchase) Validate(purchase).Forget();
-            else _sender!.Execute(one);
+            else Now.Sender!.Execute(one);
         }
         catch (Exception failure)
         {
             Log.Failure(failure, $"The event '{one.EventType}' is lost");
         }
+    }
+
+    /// <summary>What a run of the game has reported, and to whom.</summary>
+    sealed class Run
+    {
+        public int EventIndex;
+
+        /// <summary>Events from before the player is known.</summary>
+        public List<BaseStatisticEvent> Waiting { get; } = [];
+        public CancellationTokenSource End { get; } = new();
+        public ProjectStatisticController Player { get; } = new();
+        public Stopwatch SessionTime { get; set; } = Stopwatch.StartNew();
+        public StatisticSender? Sender { get; set; }
+        public long FocusLostAt { get; set; }
     }
 }

@@ -11,11 +11,13 @@ namespace core;
 /// </summary>
 public sealed class CoroutineHelper : Component
 {
+    static readonly PerGame<CoroutineHelper> Running = new(static () => null!);
+
     readonly List<IGlobalUpdatable> _updatables = [];
     readonly Signal _lateUpdate = new();
     int _current = -1;
 
-    public static CoroutineHelper Instance { get; private set; } = null!;
+    public static CoroutineHelper Instance => Running.Value;
 
     /// <summary>Raised after all updates of a frame.</summary>
     public new event Action OnLateUpdate
@@ -36,7 +38,7 @@ public sealed class CoroutineHelper : Component
         for (int i = 0; i < routines.Count; i++) yield return routines[i];
     }
 
-    protected override void OnCreate() => Instance = this;
+    protected override void OnCreate() => Running.Value = this;
 
     protected override void OnEnable()
     {

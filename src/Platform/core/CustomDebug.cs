@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using analytics;
 using engine;
+using model.config;
 
 namespace core;
 
@@ -22,32 +23,36 @@ public static partial class CustomDebug
 
     static readonly ConcurrentDictionary<string, Logger> Loggers = new();
     static readonly Lock FileLock = new();
-    static DateTime _launchTime = DateTime.UtcNow;
-    static CustomDebugConfig _config = new();
-    static string[] _template = [];
-    static StreamWriter? _file;
+    static readonly PerGame<Output> Running = new(static () => new Output());
 
     /// <summary>The path of this run's log.</summary>
-    public static string FilePath => Path.Combine(Engine.Current.Application.DataFolder, _config.InputFilePath);
+    public static string FilePath => Path.Combine(Engine.Current.Application.DataFolder, Now.Config.InputFilePath);
+
+    static Output Now => Running.Value;
 
     /// <param name="launchTime">The start of the log's relative times.</param>
-    public static void Init(DateTime launchTime) => _launchTime = launchTime;
+    public static void Init(DateTime launchTime) => Now.LaunchTime = launchTime;
 
     /// <summary>Starts a new file. The previous run's log is kept next to it.</summary>
     public static void Construct(CustomDebugConfig config)
     {
         Close();
-        _config = config;
-        _template = [.. Separators().Split(config.ViewTemplate).Where(static piece => piece != "")];
-        if ((config.SendType & FILE_MASK) != 0) _file = Open(FilePath);
+        Now.Config = config;
+        Now.Template = [.. Separators().Split(config.ViewTemplate).Where(static piece => piece != "")];
+        if ((config.SendType & FILE_MASK) != 0) Now.File = Open(FilePath);
         lock (FileLock) WriteToFile(TemplateSign + config.ViewTemplate);
-        Log.Written += Write;
+        var output = Now;
+        output.Listener = line =>
+        {
+            if (Now == output) Write(line);
+        };
+        Log.Written += output.Listener;
     }
 
     /// <summary>Closes the log at the end of the run.</summary>
     public static void Close()
     {
-        Log.Written -= Write;
+        Log.Written -= Now.Listener;
         CloseFile();
     }
 
@@ -56,8 +61,8 @@ public static partial class CustomDebug
     {
         lock (FileLock)
         {
-            _file?.Dispose();
-            _file = null;
+            Now.File?.Dispose();
+            Now.File = null;
         }
     }
 
@@ -66,8 +71,8 @@ public static partial class CustomDebug
     {
         lock (FileLock)
         {
-            _file?.Dispose();
-            _file = null;
+            Now.File?.Dispose();
+            Now.File = null;
             File.Delete(FilePath);
             File.Delete(FilePath + Old);
         }
@@ -85,14 +90,14 @@ public static partial class CustomDebug
         if (line.IsError) StatisticController.SendLogEvent(line.Level == LogLevel.Fatal ? "FATAL" : "ERROR", line.Text);
         string text = Render(line);
         if (line.IsError) Console.Error.WriteLine(text);
-        else if ((_config.SendType & CONSOLE_MASK) != 0) Console.WriteLine(text);
+        else if ((Now.Config.SendType & CONSOLE_MASK) != 0) Console.WriteLine(text);
         lock (FileLock) WriteToFile(text);
     }
 
-    static string Render(LogLine line) => string.Concat(_template.Select(piece => piece switch
+    static string Render(LogLine line) => string.Concat(Now.Template.Select(piece => piece switch
     {
         "%d" => DateTime.UtcNow.ToString(CultureInfo.InvariantCulture),
-        "%r" => (DateTime.UtcNow - _launchTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture),
+        "%r" => (DateTime.UtcNow - Now.LaunchTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture),
         "%t" => Environment.CurrentManagedThreadId.ToString(CultureInfo.InvariantCulture),
         "%p" => line.Level == LogLevel.Warning ? "WARN" : line.Level.ToString().ToUpperInvariant(),
         "%l" => line.Source,
@@ -119,12 +124,22 @@ public static partial class CustomDebug
     {
         try
         {
-            _file?.WriteLine(line);
+            Now.File?.WriteLine(line);
         }
         catch (IOException)
         {
-            _file = null;
+            Now.File = null;
         }
+    }
+
+    /// <summary>Where the lines of a running game go, and what they look like.</summary>
+    sealed class Output
+    {
+        public DateTime LaunchTime { get; set; } = DateTime.UtcNow;
+        public CustomDebugConfig Config { get; set; } = new();
+        public string[] Template { get; set; } = [];
+        public StreamWriter? File { get; set; }
+        public Action<LogLine>? Listener { get; set; }
     }
 
     public sealed class Logger

@@ -1,4 +1,5 @@
 using engine.scene;
+using model.config;
 
 namespace core;
 
@@ -8,7 +9,9 @@ namespace core;
 /// </summary>
 public static class EventAggregator
 {
-    static readonly Dictionary<Type, Subscription[]> Subscriptions = [];
+    static readonly PerGame<Dictionary<Type, Subscription[]>> Running = new(static () => []);
+
+    static Dictionary<Type, Subscription[]> Subscriptions => Running.Value;
 
     /// <summary>A listener has one handler per type; further ones are ignored.</summary>
     public static void AddListener<T>(object listener, Action<T> handler)

@@ -3,6 +3,7 @@ using engine;
 using engine.draw;
 using engine.scene;
 using engine.text;
+using model.config;
 using views;
 
 namespace core;
@@ -18,7 +19,7 @@ public sealed class InGameStats : BaseViewCoreController
     static readonly Color Good = new(0, 1, 0), Bad = new(1, 0, 0);
 
     /// <summary>The displayed figures; null while they are hidden.</summary>
-    static InGameStats? _instance;
+    static readonly PerGame<InGameStats?> Shown = new(static () => null);
 
     [Bound] Label _frameTime, _input, _version, _additional;
 
@@ -31,18 +32,18 @@ public sealed class InGameStats : BaseViewCoreController
     /// <summary>Shows a line until it is removed.</summary>
     public static void AddAdditionalInfo(string key, string value)
     {
-        if (_instance != null) _instance._additionalInfo[key] = value;
+        if (Shown.Value is { } figures) figures._additionalInfo[key] = value;
     }
 
-    public static void RemoveAdditionalInfo(string key) => _instance?._additionalInfo.Remove(key);
+    public static void RemoveAdditionalInfo(string key) => Shown.Value?._additionalInfo.Remove(key);
 
     protected override void OnCreate()
     {
-        _instance = this;
+        Shown.Value = this;
         _version.Text = $"Version: {VersionOrigin.GetStringAppVersion()}";
     }
 
-    protected override void OnDestroy() => _instance = null;
+    protected override void OnDestroy() => Shown.Value = null;
 
     protected override void OnUpdate()
     {

@@ -1,4 +1,5 @@
 using match3.model;
+using model.config;
 using model.content.boosters;
 
 namespace core;
@@ -6,7 +7,9 @@ namespace core;
 /// <summary>Options that testers set with their tools or on the command line. A restart of the program switches all of them off.</summary>
 public sealed class TestSwitches
 {
-    public static TestSwitches Current { get; private set; } = new();
+    static readonly PerGame<TestSwitches> Running = new(static () => new TestSwitches());
+
+    public static TestSwitches Current => Running.Value;
 
     /// <summary>Whether the testers' tools are available.</summary>
     public bool IsTestBuild { get; set; }
@@ -46,6 +49,9 @@ public sealed class TestSwitches
 
     public bool DisableHints { get; set; }
     public bool DisableSound { get; set; }
+
+    /// <summary>Whether a scene's sounds are loaded in advance.</summary>
+    public bool PreloadSounds { get; set; }
 
     /// <summary>Whether to leave out the effects of <see cref="DisabledVfxTypes"/> and log all others.</summary>
     public bool DisableVfx { get; set; }
@@ -90,5 +96,5 @@ public sealed class TestSwitches
     /// <summary>The proxy for statistics; null for the computer's settings, "no" for none.</summary>
     public string? ProxyAddress { get; set; }
 
-    public static void Reset() => Current = new TestSwitches();
+    public static void Reset() => Running.Value = new TestSwitches();
 }

@@ -1,37 +1,36 @@
 using System.Globalization;
 using engine;
+using model.config;
 
 namespace core;
 
 /// <summary>The application's version: release, play test and development, as in 3.0.0. It determines the kind of build.</summary>
 public static class VersionOrigin
 {
-    static string _text = "0.0.0";
-    static int _release, _playTest, _dev;
+    static readonly PerGame<(string Text, int Release, int PlayTest, int Dev)> Running = new(static () => ("0.0.0", 0, 0, 0));
 
     public static void SetStringVersion(string version)
     {
-        _text = version;
         var parts = version.Split('.');
         if (parts.Length != 3) Log.Error($"The application's version '{version}' should have three numbers");
-        (_release, _playTest, _dev) = parts.Length == 3 ? (Parse(parts[0]), Parse(parts[1]), Parse(parts[2])) : (0, 0, 0);
+        Running.Value = parts.Length == 3 ? (version, Parse(parts[0]), Parse(parts[1]), Parse(parts[2])) : (version, 0, 0, 0);
     }
 
-    public static string GetStringAppVersion() => _text;
-    public static int GetReleaseVersion() => _release;
+    public static string GetStringAppVersion() => Running.Value.Text;
+    public static int GetReleaseVersion() => Running.Value.Release;
 
-    public static bool IsReleaseVersion() => _release != 0 && _playTest == 0 && _dev == 0;
+    public static bool IsReleaseVersion() => Running.Value.Release != 0 && Running.Value.PlayTest == 0 && Running.Value.Dev == 0;
 
     /// <summary>Whether this build only has levels, without the town.</summary>
-    public static bool IsPlayTestVersion() => _playTest != 0;
+    public static bool IsPlayTestVersion() => Running.Value.PlayTest != 0;
 
-    public static bool IsDevVersion() => _dev != 0;
+    public static bool IsDevVersion() => Running.Value.Dev != 0;
 
     /// <inheritdoc cref="Application.GetVersionNumber"/>
     /// <param name="version">By default the application's own.</param>
     public static int GetIntAppVersion(string version = "")
     {
-        if (version == "") version = _text;
+        if (version == "") version = Running.Value.Text;
         if (Application.GetVersionNumber(version) is { } number) return number;
         Log.Error($"'{version}' is no version");
         return 0;

@@ -21,11 +21,7 @@ public static class ActionSystemController
     const int LimitedActionsPerScene = 2;
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("action_system_logger");
-    static readonly SortedList<Priority, GameAction> Actions = [];
-    static CancellationTokenSource? _processing;
-    static IPopupBlocker[] _blockers = [];
-    static int _actionLimit, _currentActionIndex;
-    static double _lastAnyActivityTime;
+    static readonly PerGame<Queue> Running = new(static () => new Queue());
 
     /// <summary>Developers can switch the queue off.</summary>
     public static bool ActionsEnabled
@@ -35,6 +31,7 @@ public static class ActionSystemController
     }
 
     static ISystemController System => BaseController.SystemController;
+    static Queue Waiting => Running.Value;
 
     /// <summary>Starts to follow a game whose controllers exist.</summary>
     public static void Init()
@@ -47,7 +44,7 @@ public static class ActionSystemController
         System.LoaderController.Hidden += SetLastActivityTime;
         Engine.Current.Application.FocusChanged += WaitForFocus;
         CoroutineHelper.Instance.OnLateUpdate += FollowBlockers;
-        _blockers = [.. System.Features.All<IPopupBlocker>()];
+        Waiting.Blockers = [.. System.Features.All<IPopupBlocker>()];
     }
 
     /// <summary>Clears the queue, because the player's state is about to change.</summary>
@@ -61,11 +58,8 @@ public static class ActionSystemController
         System.LoaderController.Hidden -= SetLastActivityTime;
         Engine.Current.Application.FocusChanged -= WaitForFocus;
         CoroutineHelper.Instance.OnLateUpdate -= FollowBlockers;
-        _blockers = [];
-        _processing?.Cancel();
-        _processing = null;
-        Actions.Clear();
-        (_actionLimit, _currentActionIndex, _lastAnyActivityTime) = (0, 0, 0);
+        Waiting.Processing?.Cancel();
+        Running.Value = new Queue();
     }
 
     /// <summary>Ignored if another action with the same priority is waiting.</summary>
@@ -81,7 +75,7 @@ public static class ActionSystemController
         if (!ActionsEnabled) return;
         string method = action.Method.Name;
         Logger.LogInfo($"Add action by priority : {priority}. Action : {method}. blockByLimit : {blockByLimit}");
-        if (Actions.TryGetValue(priority, out var waiting))
+        if (Waiting.Actions.TryGetValue(priority, out var waiting))
         {
             Logger.LogInfo($"By priority : {priority} already added action with {(waiting.Action == action ? "the same" : "the another")} method : {method}");
             Logger.LogInfo("Action was ignored");
@@ -89,31 +83,31 @@ public static class ActionSystemController
         else
         {
             Report("add", priority);
-            Actions.Add(priority, new GameAction(priority, action, args, blockByLimit, canInvokeWithoutDelay, isWanted));
+            Waiting.Actions.Add(priority, new GameAction(priority, action, args, blockByLimit, canInvokeWithoutDelay, isWanted));
         }
         TryToProcessNextAction().Forget();
     }
 
-    public static bool HasAction(Priority priority) => Actions.ContainsKey(priority);
+    public static bool HasAction(Priority priority) => Waiting.Actions.ContainsKey(priority);
 
     /// <summary>For a window that was opened otherwise, or is no longer needed.</summary>
     public static void RemoveAction(Priority priority)
     {
-        if (!Actions.Remove(priority)) return;
+        if (!Waiting.Actions.Remove(priority)) return;
         Logger.LogInfo($"Remove action by priority : {priority}");
         Report("remove", priority);
     }
 
     static async Task TryToProcessNextAction()
     {
-        if (_processing != null) return;
-        var processing = _processing = new CancellationTokenSource();
-        while (Actions.Count > 0)
+        if (Waiting.Processing != null) return;
+        var processing = Waiting.Processing = new CancellationTokenSource();
+        while (Waiting.Actions.Count > 0)
         {
             await Wait.While(IsBlocked, processing.Token);
             if (GetNextAction() is { } action) ReleaseAction(action);
         }
-        _processing = null;
+        Waiting.Processing = null;
     }
 
     /// <summary>
@@ -128,9 +122,9 @@ public static class ActionSystemController
     static GameAction? GetNextAction()
     {
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
-        foreach (var outdated in Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
-        foreach (var action in Actions.Values)
-            if (!action.BlockByLimit || _currentActionIndex < (IsOffer(action) ? Math.Min(_actionLimit, 1) : _actionLimit)) return action;
+        foreach (var outdated in Waiting.Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
+        foreach (var action in Waiting.Actions.Values)
+            if (!action.BlockByLimit || Waiting.CurrentActionIndex < (IsOffer(action) ? Math.Min(Waiting.ActionLimit, 1) : Waiting.ActionLimit)) return action;
         return null;
     }
 
@@ -138,7 +132,7 @@ public static class ActionSystemController
     {
         Logger.LogInfo($"Release action by priority : {action.Priority}. Call : {action.Action.Method.Name}");
         Report("release", action.Priority);
-        Actions.Remove(action.Priority);
+        Waiting.Actions.Remove(action.Priority);
         try
         {
             action.Action(action.Args);
@@ -150,7 +144,7 @@ public static class ActionSystemController
         }
         // Rewards always open, but then leave no room for invitations. An offer never opens together with anything else.
         if (!action.BlockByLimit && System.ViewManager.IsShowingAnyWindow || IsOffer(action)) LeaveNoRoom();
-        else if (action.BlockByLimit) _currentActionIndex++;
+        else if (action.BlockByLimit) Waiting.CurrentActionIndex++;
         SetLastActivityTime();
     }
 
@@ -158,37 +152,48 @@ public static class ActionSystemController
     static bool IsOffer(GameAction action) => action.Priority is >= Priority.OneProductSaleWindow and <= Priority.InfinityOfferSaleWindow;
 
     /// <summary>Blocks further invitations until the next change of scene.</summary>
-    static void LeaveNoRoom() => _currentActionIndex = Math.Max(_currentActionIndex, LimitedActionsPerScene);
+    static void LeaveNoRoom() => Waiting.CurrentActionIndex = Math.Max(Waiting.CurrentActionIndex, LimitedActionsPerScene);
 
-    static bool IsBlocked() => ContainsBlocker() || Engine.Current.Clock.UnscaledTime - _lastAnyActivityTime <= QuietTime;
+    static bool IsBlocked() => ContainsBlocker() || Engine.Current.Clock.UnscaledTime - Waiting.LastAnyActivityTime <= QuietTime;
 
     static bool ContainsBlocker() =>
         System.LoaderController.IsShowed || System.Silent || System.ViewManager.IsShowingAnyWindow
         || !Engine.Current.Application.HasFocus || System.ExternalController.SupportDesk.IsOpen
         || IsAnyFeatureBusy();
 
-    static bool IsAnyFeatureBusy() => Array.Exists(_blockers, static feature => feature.IsBusy);
+    static bool IsAnyFeatureBusy() => Array.Exists(Waiting.Blockers, static feature => feature.IsBusy);
 
     /// <summary>The pause starts when all blockers have finished and the player does not touch anything.</summary>
     static void FollowBlockers()
     {
         if (IsAnyFeatureBusy() || Engine.Current.Input.WentDown()) SetLastActivityTime();
-        if (Array.Exists(_blockers, static feature => feature.LeavesNoRoom)) LeaveNoRoom();
+        if (Array.Exists(Waiting.Blockers, static feature => feature.LeavesNoRoom)) LeaveNoRoom();
     }
 
-    static void SetLastActivityTime() => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
+    static void SetLastActivityTime() => Waiting.LastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
     static void SetLastActivityTime(Window window) => SetLastActivityTime();
 
     /// <summary>Players who return to the game need a moment before a window opens.</summary>
-    static void WaitForFocus(bool hasFocus) => _lastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
+    static void WaitForFocus(bool hasFocus) => Waiting.LastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
 
     /// <summary>No invitations open during the first visit to the town, or in a place that belongs to a story.</summary>
     static void StartScene(Scene scene)
     {
-        if (!System.ViewManager.WorldSceneShownOneTime) _actionLimit = LimitedActionsPerScene;
-        _currentActionIndex = ViewManager.IsSceneIsEvent(scene) ? LimitedActionsPerScene : 0;
+        if (!System.ViewManager.WorldSceneShownOneTime) Waiting.ActionLimit = LimitedActionsPerScene;
+        Waiting.CurrentActionIndex = ViewManager.IsSceneIsEvent(scene) ? LimitedActionsPerScene : 0;
         SetLastActivityTime();
     }
 
     static void Report(string step, Priority priority) => StatisticController.SendActionsEvent("action_system", step, priority.ToString());
+
+    /// <summary>What waits, and how much of it may still come before the next change of scene.</summary>
+    sealed class Queue
+    {
+        public SortedList<Priority, GameAction> Actions { get; } = [];
+        public CancellationTokenSource? Processing { get; set; }
+        public IPopupBlocker[] Blockers { get; set; } = [];
+        public int ActionLimit { get; set; }
+        public int CurrentActionIndex { get; set; }
+        public double LastAnyActivityTime { get; set; }
+    }
 }

@@ -7,7 +7,7 @@ public static class ContentServer
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(4);
 
-    static HttpClient Client => field ??= new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = ServerExchange.LongestAnswer };
+    static readonly HttpClient Client = new() { Timeout = Patience, MaxResponseContentBufferSize = ServerExchange.LongestAnswer };
 
     /// <summary>Without a content server, everything came with the game.</summary>
     public static bool IsThere => ServerAddresses.Current is { OffersContent: true };

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using engine;
+using model.config;
 
 namespace server;
 
@@ -12,11 +13,11 @@ public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : De
     static readonly TimeSpan ShortestFailure = TimeSpan.FromSeconds(3);
 
     /// <summary>Counts the requests of all features.</summary>
-    static int _requestIndex;
+    static readonly PerGame<int> RequestIndex = new(static () => 0);
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
-        if (Interlocked.Increment(ref _requestIndex) % 2 != 0) return await base.SendAsync(request, cancellationToken);
+        if (Interlocked.Increment(ref RequestIndex.Value) % 2 != 0) return await base.SendAsync(request, cancellationToken);
         long start = Stopwatch.GetTimestamp();
         try
         {

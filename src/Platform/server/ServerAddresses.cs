@@ -1,3 +1,5 @@
+using model.config;
+
 namespace server;
 
 /// <summary>The addresses of the game's servers: scheme, host and port.</summary>
@@ -6,8 +8,10 @@ namespace server;
 /// <param name="Content">Provides the time and updates.</param>
 public sealed record ServerAddresses(string Game, string Events, string Clans, string Segmentation, string Content, string Statistics)
 {
+    static readonly PerGame<ServerAddresses?> Chosen = new(static () => null);
+
     /// <summary>Set before the game starts. Without addresses, the game sends no requests and assumes that it is connected.</summary>
-    public static ServerAddresses? Current { get; set; }
+    public static ServerAddresses? Current { get => Chosen.Value; set => Chosen.Value = value; }
 
     /// <summary>Whether the content server has newer texts, records and packs than the game.</summary>
     public bool OffersContent { get; init; }

@@ -19,6 +19,8 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>The preference with the ids by which the servers know the player. It finds him again when his state is damaged beyond reading.</summary>
     const string NamesPreference = "PlayerNames";
 
+    static readonly PerGame<bool> IsSavingOver = new(static () => false);
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
@@ -40,7 +42,7 @@ public sealed class UserController : BaseController, IDisposable
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
-    public static bool DEPRECATE_SAVE_USER { get; set; }
+    public static bool DEPRECATE_SAVE_USER { get => IsSavingOver.Value; set => IsSavingOver.Value = value; }
 
     /// <summary>The disk does not take the player's state, and he has been told.</summary>
     public bool IsRefused => _warning.IsShown;

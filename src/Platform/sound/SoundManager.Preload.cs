@@ -6,7 +6,7 @@ namespace sound;
 
 public static partial class SoundManager
 {
-    /// <summary>The sounds that <see cref="Preload"/> loads for the town and similar scenes, with the number of instances.</summary>
+    /// <summary>The sounds that <see cref="PreloadMetaSound"/> loads for the town and similar scenes, with the number of instances.</summary>
     static readonly (AudioClipType Clip, int Count)[] MetaClips =
     [
         (day_meta, 1), (window_open, 1), (window_close, 1), (ui_window_close, 1), (interface_button, 1), (progressbar, 1), (swap, 1),

@@ -16,29 +16,28 @@ namespace sound;
 public static partial class SoundManager
 {
     /// <summary>One for each value of <see cref="AudioMixerType"/>. Cancels sounds that are still delayed.</summary>
-    static readonly CancellationTokenSource[] Delays = [new(), new(), new(), new()];
+    static readonly PerGame<CancellationTokenSource[]> Waiting = new(static () => [new(), new(), new(), new()]);
 
-    static ActionQueue? _actionQueue;
-    static SoundPlayer _player = null!;
+    static readonly PerGame<ActionQueue?> Queue = new(static () => null);
+    static readonly PerGame<SoundPlayer> Player = new(static () => null!);
 
-    /// <summary>For testers: whether a scene's sounds are loaded in advance.</summary>
-    public static bool Preload { get; set; }
+    static CancellationTokenSource[] Delays => Waiting.Value;
 
     /// <summary>Starts the sound; restarts it if necessary.</summary>
     public static void Init(IContentCatalogue content)
     {
         Destroy();
         var queue = new ActionQueue();
-        _player = new SoundPlayer(Engine.Current.Audio, content, ReadTable(content), queue);
-        _actionQueue = queue;
+        Player.Value = new SoundPlayer(Engine.Current.Audio, content, ReadTable(content), queue);
+        Queue.Value = queue;
     }
 
     /// <summary>Fades out all sounds and cancels delayed ones.</summary>
     public static void Destroy()
     {
-        if (Interlocked.Exchange(ref _actionQueue, null) is not { } queue) return;
+        if (Interlocked.Exchange(ref Queue.Value, null) is not { } queue) return;
         CancelDelays(AudioMixerType.Any);
-        var player = _player;
+        var player = Player.Value;
         queue.Clear();
         queue.Enqueue(() => player.StopSoundsByType(AudioMixerType.Any, immediate: false));
         queue.Close();
@@ -49,55 +48,55 @@ public static partial class SoundManager
     public static void Play(AudioClipType clip, AudioMixerType mixer = AudioMixerType.Sound, float delay = 0, int stopId = -1)
     {
         if (clip == AudioClipType.None) return;
-        if (delay <= 0) _actionQueue?.Enqueue(() => _player.Play(clip, mixer, stopId));
+        if (delay <= 0) Queue.Value?.Enqueue(() => Player.Value.Play(clip, mixer, stopId));
         else if (Engine.IsMainThread) PlayLater(clip, mixer, delay, stopId).Forget();
         else MainThreadDispatcher.ExecuteInUpdate(() => Play(clip, mixer, delay, stopId));
     }
 
     /// <summary>For sounds that belong to a view. Returns null if the recording does not exist or sound is off.</summary>
-    public static Playing? Prepare(string bank, string recording) => _actionQueue == null ? null : _player.Prepare(bank, recording);
+    public static Playing? Prepare(string bank, string recording) => Queue.Value == null ? null : Player.Value.Prepare(bank, recording);
 
     /// <summary>Stops all plays of the clip that were started with this id.</summary>
     public static void StopSound(AudioClipType clip, bool immediate = false, int stopId = -1) =>
-        _actionQueue?.Enqueue(() => _player.StopSound(clip, immediate, stopId));
+        Queue.Value?.Enqueue(() => Player.Value.StopSound(clip, immediate, stopId));
 
     /// <summary>Stops all sounds with these tags, including delayed ones.</summary>
     public static void StopSoundsByType(AudioMixerType mask, bool immediate = false)
     {
         CancelDelays(mask);
-        _actionQueue?.Enqueue(() => _player.StopSoundsByType(mask, immediate));
+        Queue.Value?.Enqueue(() => Player.Value.StopSoundsByType(mask, immediate));
     }
 
     /// <summary>Sets the place whose own music is used from now on, if it has any.</summary>
-    public static void SetPlace(string place) => _actionQueue?.Enqueue(() => _player.SetPlace(place));
+    public static void SetPlace(string place) => Queue.Value?.Enqueue(() => Player.Value.SetPlace(place));
 
-    public static void SetMusicState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Music, !isActive));
-    public static void SetSfxState(bool isActive) => _actionQueue?.Enqueue(() => _player.SetMuted(Bus.Effects, !isActive));
+    public static void SetMusicState(bool isActive) => Queue.Value?.Enqueue(() => Player.Value.SetMuted(Bus.Music, !isActive));
+    public static void SetSfxState(bool isActive) => Queue.Value?.Enqueue(() => Player.Value.SetMuted(Bus.Effects, !isActive));
 
     /// <summary>Frees all sounds that are not playing, because a new scene has other ones.</summary>
-    public static void UnloadSoundBanks() => _actionQueue?.Enqueue(() => _player.UnloadSoundBanks());
+    public static void UnloadSoundBanks() => Queue.Value?.Enqueue(() => Player.Value.UnloadSoundBanks());
 
     public static void PreloadMetaSound()
     {
-        if (Preload) _actionQueue?.Enqueue(() => _player.Preload(MetaClips));
+        if (TestSwitches.Current.PreloadSounds) Queue.Value?.Enqueue(() => Player.Value.Preload(MetaClips));
     }
 
     public static void PreloadM3Sound(LevelData level)
     {
-        if (!Preload) return;
+        if (!TestSwitches.Current.PreloadSounds) return;
         var clips = level.MechanicsList().SelectMany(static mechanic => CoverClips.GetValueOrDefault(mechanic, []).Concat(BoardKind.SoundsOf(mechanic)));
         var sounds = M3Clips.Concat(clips.Select(static clip => (clip, 5))).ToArray();
-        _actionQueue?.Enqueue(() => _player.Preload(sounds));
+        Queue.Value?.Enqueue(() => Player.Value.Preload(sounds));
     }
 
     /// <summary>For testers: logs which clips cannot be played.</summary>
     public static void TestSounds()
     {
-        if (_actionQueue is not { } queue) return;
+        if (Queue.Value is not { } queue) return;
         queue.Clear();
         queue.Enqueue(() =>
         {
-            _player.Test();
+            Player.Value.Test();
             queue.Clear();
         });
     }

@@ -7,7 +7,7 @@ namespace sound;
 /// <summary>Selects the music for the current scene.</summary>
 public sealed class VeilmarkSoundController : BaseController
 {
-    static string _place = "";
+    static readonly PerGame<string> Place = new(static () => "");
 
     public static AudioClipType GetActualMusicClipType() =>
         SystemController.ViewManager.CurrentScene == Scene.Match3 ? AudioClipType.day_match : AudioClipType.day_meta;
@@ -28,8 +28,8 @@ public sealed class VeilmarkSoundController : BaseController
     public static void EnterMetaScene(string place)
     {
         var previous = SystemController.ViewManager.PreviousScene;
-        bool isSamePlace = place == _place;
-        _place = place;
+        bool isSamePlace = place == Place.Value;
+        Place.Value = place;
         if (isSamePlace && (ViewManager.IsSceneIsMeta(previous) || ViewManager.IsSceneIsEvent(previous))) return;
         SoundManager.SetPlace(place);
         SoundManager.UnloadSoundBanks();

@@ -1,7 +1,6 @@
 using System.Numerics;
 using engine.scene;
 using engine.tweens;
-using static views.ViewSettingsTemp;
 
 namespace views;
 
@@ -29,13 +28,13 @@ public sealed class BasePanelView : BaseView
     public static Sequence GetShowSequence(Node panel, PanelOrientation orientation, float amplify = 1)
     {
         var place = panel.AnchoredPosition;
-        return new Sequence().Insert(PANEL_SHOW_DELAY,
-            panel.TweenAnchored(place, PANEL_SHOW_TIME).From(place + GetWay(orientation, amplify)).WithEase(PANEL_SHOW_EASE));
+        return new Sequence().Insert(Settings.PANEL_SHOW_DELAY,
+            panel.TweenAnchored(place, Settings.PANEL_SHOW_TIME).From(place + GetWay(orientation, amplify)).WithEase(Settings.PANEL_SHOW_EASE));
     }
 
     /// <inheritdoc cref="GetShowSequence(Node, PanelOrientation, float)"/>
     public static Sequence GetHideSequence(Node panel, PanelOrientation orientation, float amplify = 1) =>
-        new Sequence().Insert(PANEL_HIDE_DELAY, panel.TweenBy(GetWay(orientation, amplify), PANEL_HIDE_TIME).WithEase(PANEL_HIDE_EASE));
+        new Sequence().Insert(Settings.PANEL_HIDE_DELAY, panel.TweenBy(GetWay(orientation, amplify), Settings.PANEL_HIDE_TIME).WithEase(Settings.PANEL_HIDE_EASE));
 
     static Vector2 GetWay(PanelOrientation orientation, float amplify) => Distance * amplify * orientation switch
     {

@@ -4,7 +4,6 @@ using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
-using static views.ViewSettingsTemp;
 
 namespace views;
 
@@ -38,17 +37,17 @@ public sealed class BaseWindowView : BaseView
 
     public override void Init()
     {
-        _canvasGroup.Alpha = WIN_SHOW_FADE_FROM;
-        Node.Scale = new Vector2(WIN_SHOW_SCALE_FROM);
+        _canvasGroup.Alpha = Settings.WIN_SHOW_FADE_FROM;
+        Node.Scale = new Vector2(Settings.WIN_SHOW_SCALE_FROM);
     }
 
     public override Sequence GetShowSequence()
     {
         var sequence = new Sequence()
-            .Insert(WIN_SHOW_FADE_DELAY, _canvasGroup.TweenAlpha(WIN_SHOW_FADE_TO, WIN_SHOW_FADE_TIME).WithEase(WIN_SHOW_FADE_EASE))
-            .Insert(WIN_SHOW_SCALE_DELAY, Node.TweenScale(WIN_SHOW_SCALE_MAX, WIN_SHOW_SCALE_MAX_TIME).WithEase(Ease.OutBack))
-            .Insert(WIN_SHOW_SCALE_MID_DELAY, Node.TweenScale(WIN_SHOW_SCALE_MID, WIN_SHOW_SCALE_MID_TIME))
-            .Insert(WIN_SHOW_SCALE_MAX_DELAY, Node.TweenScale(WIN_SHOW_SCALE_TO, WIN_SHOW_SCALE_TIME));
+            .Insert(Settings.WIN_SHOW_FADE_DELAY, _canvasGroup.TweenAlpha(Settings.WIN_SHOW_FADE_TO, Settings.WIN_SHOW_FADE_TIME).WithEase(Settings.WIN_SHOW_FADE_EASE))
+            .Insert(Settings.WIN_SHOW_SCALE_DELAY, Node.TweenScale(ViewSettingsTemp.WIN_SHOW_SCALE_MAX, Settings.WIN_SHOW_SCALE_MAX_TIME).WithEase(Ease.OutBack))
+            .Insert(Settings.WIN_SHOW_SCALE_MID_DELAY, Node.TweenScale(ViewSettingsTemp.WIN_SHOW_SCALE_MID, Settings.WIN_SHOW_SCALE_MID_TIME))
+            .Insert(Settings.WIN_SHOW_SCALE_MAX_DELAY, Node.TweenScale(Settings.WIN_SHOW_SCALE_TO, Settings.WIN_SHOW_SCALE_TIME));
         AddParts(sequence);
         foreach (var leaf in _leaves) Sway(sequence, leaf);
         foreach (var flower in _flowers) Shake(sequence, flower);
@@ -57,36 +56,36 @@ public sealed class BaseWindowView : BaseView
     }
 
     public override Sequence GetHideSequence() => new Sequence()
-        .Insert(WIN_HIDE_FADE_DELAY, _canvasGroup.TweenAlpha(WIN_HIDE_FADE_TO, WIN_HIDE_FADE_TIME).WithEase(WIN_HIDE_FADE_EASE))
-        .Insert(WIN_HIDE_SCALE_DELAY, Node.TweenScale(WIN_HIDE_SCALE_TO, WIN_HIDE_SCALE_TIME).WithEase(WIN_HIDE_SCALE_EASE));
+        .Insert(Settings.WIN_HIDE_FADE_DELAY, _canvasGroup.TweenAlpha(Settings.WIN_HIDE_FADE_TO, Settings.WIN_HIDE_FADE_TIME).WithEase(Settings.WIN_HIDE_FADE_EASE))
+        .Insert(Settings.WIN_HIDE_SCALE_DELAY, Node.TweenScale(Settings.WIN_HIDE_SCALE_TO, Settings.WIN_HIDE_SCALE_TIME).WithEase(Settings.WIN_HIDE_SCALE_EASE));
 
     void AddParts(Sequence sequence)
     {
-        float start = WIN_PARTS_DELAY;
+        float start = Settings.WIN_PARTS_DELAY;
         foreach (var part in _content?.Children ?? [])
         {
             if (!part.ActiveSelf) continue;
-            sequence.Insert(start, part.TweenScale(part.Scale, WIN_PARTS_TIME).From(part.Scale * PartsScaleFrom).WithEase(Ease.OutBack));
-            start += WIN_PARTS_STEP;
+            sequence.Insert(start, part.TweenScale(part.Scale, Settings.WIN_PARTS_TIME).From(part.Scale * PartsScaleFrom).WithEase(Ease.OutBack));
+            start += Settings.WIN_PARTS_STEP;
         }
     }
 
     static void Sway(Sequence sequence, Node leaf)
     {
-        float time = float.Lerp(WIN_LEAVES_DURATION_MIN, WIN_LEAVES_DURATION_MAX, Engine.Current.Random.NextSingle());
-        sequence.Insert(WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * WIN_LEAVES_STRENGTH, time).WithEase(WIN_LEAVES_EASE));
+        float time = float.Lerp(Settings.WIN_LEAVES_DURATION_MIN, Settings.WIN_LEAVES_DURATION_MAX, Engine.Current.Random.NextSingle());
+        sequence.Insert(Settings.WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * Settings.WIN_LEAVES_STRENGTH, time).WithEase(Settings.WIN_LEAVES_EASE));
     }
 
     /// <summary>Moves the guest out from behind the frame at the end.</summary>
     static void LookOut(Sequence sequence, Node guest)
     {
-        sequence.Insert(WIN_PARTS_DELAY, guest.TweenScale(guest.Scale, WIN_PARTS_TIME * 1.4f).From(new Vector2(0.2f)).WithEase(Ease.OutBack));
-        sequence.Insert(WIN_PARTS_DELAY, guest.TweenAngle(guest.Angle, WIN_PARTS_TIME * 2).From(-40).WithEase(Ease.OutBack));
+        sequence.Insert(Settings.WIN_PARTS_DELAY, guest.TweenScale(guest.Scale, Settings.WIN_PARTS_TIME * 1.4f).From(new Vector2(0.2f)).WithEase(Ease.OutBack));
+        sequence.Insert(Settings.WIN_PARTS_DELAY, guest.TweenAngle(guest.Angle, Settings.WIN_PARTS_TIME * 2).From(-40).WithEase(Ease.OutBack));
     }
 
     static void Shake(Sequence sequence, Node flower)
     {
-        sequence.Insert(WIN_FLOWERS_ROTATION_DELAY, flower.PunchAngle(100 * WIN_FLOWERS_ROTATION_STRENGTH, WIN_FLOWERS_ROTATION_DURATION, vibrato: 7));
-        sequence.Insert(WIN_FLOWERS_SCALE_DELAY, flower.PunchScale(new Vector2(WIN_FLOWERS_SCALE_STRENGTH), WIN_FLOWERS_SCALE_DURATION, vibrato: 5));
+        sequence.Insert(Settings.WIN_FLOWERS_ROTATION_DELAY, flower.PunchAngle(100 * Settings.WIN_FLOWERS_ROTATION_STRENGTH, Settings.WIN_FLOWERS_ROTATION_DURATION, vibrato: 7));
+        sequence.Insert(Settings.WIN_FLOWERS_SCALE_DELAY, flower.PunchScale(new Vector2(Settings.WIN_FLOWERS_SCALE_STRENGTH), Settings.WIN_FLOWERS_SCALE_DURATION, vibrato: 5));
     }
 }

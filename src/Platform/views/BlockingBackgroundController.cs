@@ -3,7 +3,6 @@ using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
-using static views.ViewSettingsTemp;
 
 namespace views;
 
@@ -13,6 +12,8 @@ public sealed class BlockingBackgroundController : BaseUIController
     /// <summary>Draws the backdrop below the interface, regardless of its parent.</summary>
     [Bound] Canvas _canvas;
     [Bound] Image _image;
+
+    static ViewSettingsTemp Settings => ViewSettingsTemp.Current;
 
     public void SetCustomColor(Color color) => _image.Color = color;
 
@@ -24,8 +25,8 @@ public sealed class BlockingBackgroundController : BaseUIController
     }
 
     protected override void MakeShowAnimation(Sequence sequence) =>
-        sequence.Insert(BACK_SHOW_DELAY, CanvasGroup!.TweenAlpha(1, BACK_SHOW_TIME).WithEase(BACK_SHOW_EASE));
+        sequence.Insert(Settings.BACK_SHOW_DELAY, CanvasGroup!.TweenAlpha(1, Settings.BACK_SHOW_TIME).WithEase(Settings.BACK_SHOW_EASE));
 
     protected override void MakeHideAnimation(Sequence sequence) =>
-        sequence.Insert(BACK_HIDE_DELAY, CanvasGroup!.TweenAlpha(0, BACK_HIDE_TIME).WithEase(BACK_HIDE_EASE));
+        sequence.Insert(Settings.BACK_HIDE_DELAY, CanvasGroup!.TweenAlpha(0, Settings.BACK_HIDE_TIME).WithEase(Settings.BACK_HIDE_EASE));
 }

@@ -1,41 +1,46 @@
 using engine.tweens;
+using model.config;
 
 namespace views;
 
 /// <summary>Times in seconds and curves for the animations of windows, panels and the backdrop. Testers can change them at runtime.</summary>
-public static class ViewSettingsTemp
+public sealed class ViewSettingsTemp
 {
+    static readonly PerGame<ViewSettingsTemp> Running = new(static () => new ViewSettingsTemp());
+
     /// <summary>The scales between which an opening window swings.</summary>
     public const float WIN_SHOW_SCALE_MAX = 1.02f, WIN_SHOW_SCALE_MID = 0.995f;
 
-    public static float PANEL_SHOW_DELAY, PANEL_SHOW_TIME, PANEL_HIDE_DELAY, PANEL_HIDE_TIME;
-    public static Ease PANEL_SHOW_EASE, PANEL_HIDE_EASE;
+    public float PANEL_SHOW_DELAY, PANEL_SHOW_TIME, PANEL_HIDE_DELAY, PANEL_HIDE_TIME;
+    public Ease PANEL_SHOW_EASE, PANEL_HIDE_EASE;
 
-    public static float BACK_SHOW_DELAY, BACK_SHOW_TIME, BACK_HIDE_DELAY, BACK_HIDE_TIME;
-    public static Ease BACK_SHOW_EASE, BACK_HIDE_EASE;
+    public float BACK_SHOW_DELAY, BACK_SHOW_TIME, BACK_HIDE_DELAY, BACK_HIDE_TIME;
+    public Ease BACK_SHOW_EASE, BACK_HIDE_EASE;
 
-    public static float WIN_SHOW_SCALE_DELAY, WIN_SHOW_SCALE_MID_DELAY, WIN_SHOW_SCALE_MAX_DELAY;
-    public static float WIN_SHOW_SCALE_MAX_TIME, WIN_SHOW_SCALE_MID_TIME, WIN_SHOW_SCALE_TIME;
-    public static float WIN_SHOW_SCALE_FROM, WIN_SHOW_SCALE_TO;
+    public float WIN_SHOW_SCALE_DELAY, WIN_SHOW_SCALE_MID_DELAY, WIN_SHOW_SCALE_MAX_DELAY;
+    public float WIN_SHOW_SCALE_MAX_TIME, WIN_SHOW_SCALE_MID_TIME, WIN_SHOW_SCALE_TIME;
+    public float WIN_SHOW_SCALE_FROM, WIN_SHOW_SCALE_TO;
 
-    public static float WIN_SHOW_FADE_DELAY, WIN_SHOW_FADE_TIME, WIN_SHOW_FADE_FROM, WIN_SHOW_FADE_TO;
-    public static Ease WIN_SHOW_FADE_EASE;
+    public float WIN_SHOW_FADE_DELAY, WIN_SHOW_FADE_TIME, WIN_SHOW_FADE_FROM, WIN_SHOW_FADE_TO;
+    public Ease WIN_SHOW_FADE_EASE;
 
     /// <summary>The parts of a window appear one by one after it.</summary>
-    public static float WIN_PARTS_DELAY, WIN_PARTS_STEP, WIN_PARTS_TIME;
+    public float WIN_PARTS_DELAY, WIN_PARTS_STEP, WIN_PARTS_TIME;
 
-    public static float WIN_HIDE_SCALE_DELAY, WIN_HIDE_SCALE_TIME, WIN_HIDE_SCALE_TO, WIN_HIDE_FADE_DELAY, WIN_HIDE_FADE_TIME, WIN_HIDE_FADE_TO;
-    public static Ease WIN_HIDE_SCALE_EASE, WIN_HIDE_FADE_EASE;
+    public float WIN_HIDE_SCALE_DELAY, WIN_HIDE_SCALE_TIME, WIN_HIDE_SCALE_TO, WIN_HIDE_FADE_DELAY, WIN_HIDE_FADE_TIME, WIN_HIDE_FADE_TO;
+    public Ease WIN_HIDE_SCALE_EASE, WIN_HIDE_FADE_EASE;
 
-    public static float WIN_LEAVES_DELAY, WIN_LEAVES_STRENGTH, WIN_LEAVES_DURATION_MIN, WIN_LEAVES_DURATION_MAX;
-    public static Ease WIN_LEAVES_EASE;
+    public float WIN_LEAVES_DELAY, WIN_LEAVES_STRENGTH, WIN_LEAVES_DURATION_MIN, WIN_LEAVES_DURATION_MAX;
+    public Ease WIN_LEAVES_EASE;
 
-    public static float WIN_FLOWERS_ROTATION_DELAY, WIN_FLOWERS_ROTATION_STRENGTH, WIN_FLOWERS_ROTATION_DURATION;
-    public static float WIN_FLOWERS_SCALE_DELAY, WIN_FLOWERS_SCALE_STRENGTH, WIN_FLOWERS_SCALE_DURATION;
+    public float WIN_FLOWERS_ROTATION_DELAY, WIN_FLOWERS_ROTATION_STRENGTH, WIN_FLOWERS_ROTATION_DURATION;
+    public float WIN_FLOWERS_SCALE_DELAY, WIN_FLOWERS_SCALE_STRENGTH, WIN_FLOWERS_SCALE_DURATION;
 
-    static ViewSettingsTemp() => ResetDefaults();
+    ViewSettingsTemp() => ResetDefaults();
 
-    public static void ResetDefaults()
+    public static ViewSettingsTemp Current => Running.Value;
+
+    public void ResetDefaults()
     {
         (PANEL_SHOW_DELAY, PANEL_SHOW_TIME, PANEL_SHOW_EASE) = (0, 0.1968893f, Ease.OutExpo);
         (PANEL_HIDE_DELAY, PANEL_HIDE_TIME, PANEL_HIDE_EASE) = (0, 0.1f, Ease.Linear);

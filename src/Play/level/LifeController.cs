@@ -12,7 +12,9 @@ public sealed class LifeController : BaseController
     /// <summary>How far the strip with the time has come that the lives show once in every scene.</summary>
     public enum LifePanel { NotShown = 0, InProcess = 1, Shown = 2 }
 
-    public static LifePanel WasLifePanelShowed { get; set; }
+    static readonly PerGame<LifePanel> PanelState = new(static () => LifePanel.NotShown);
+
+    public static LifePanel WasLifePanelShowed { get => PanelState.Value; set => PanelState.Value = value; }
 
     /// <summary>The clock of this computer: lives come back without a server, too.</summary>
     static long Now => ServerController.GetServerTimeInMilliseconds().LocalTime;

@@ -34,7 +34,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     [Bound] float _resultButtonHeight;
 
     /// <summary>The best place's prize is told once in each run of the game.</summary>
-    static bool _isPrizeTold;
+    static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isLeaving, _isOver;
 
@@ -105,8 +105,8 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 
     void TellPrize()
     {
-        if (_isPrizeTold || _isOver || _leaderboard.IsAnimate || TutorialController.IsTutorialActive) return;
-        _isPrizeTold = true;
+        if (IsPrizeTold.Value || _isOver || _leaderboard.IsAnimate || TutorialController.IsTutorialActive) return;
+        IsPrizeTold.Value = true;
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 

@@ -1,6 +1,7 @@
 using core;
 using engine.draw;
 using engine.tasks;
+using model.config;
 using views.resources;
 
 namespace world;
@@ -8,8 +9,11 @@ namespace world;
 /// <summary>Sprites by their names, kept in memory as long as somebody holds them.</summary>
 public sealed class AssetsController : BaseController
 {
-    static readonly Dictionary<string, SpriteAsset> Assets = [];
-    static readonly List<string> Unneeded = [];
+    static readonly PerGame<Dictionary<string, SpriteAsset>> Held = new(static () => []);
+    static readonly PerGame<List<string>> Waiting = new(static () => []);
+
+    static Dictionary<string, SpriteAsset> Assets => Held.Value;
+    static List<string> Unneeded => Waiting.Value;
 
     /// <summary>Null for a sprite that has not arrived.</summary>
     public static Sprite? GetSprite(string name) => Assets.GetValueOrDefault(name)?.Sprite;

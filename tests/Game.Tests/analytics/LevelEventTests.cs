@@ -4,7 +4,6 @@ using tests.level;
 namespace tests.analytics;
 
 /// <summary>What a played level reports.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LevelEventTests
 {
     [Fact]

@@ -5,7 +5,6 @@ using tests.server;
 namespace tests.analytics;
 
 /// <summary>A game that hangs says so.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PingTests
 {
     [Fact]

@@ -8,7 +8,6 @@ using server;
 namespace tests.analytics;
 
 /// <summary>Events on their way to the statistics server.</summary>
-[Collection(RunningGame.Name)]
 public sealed class StatisticSenderTests : IAsyncLifetime
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);

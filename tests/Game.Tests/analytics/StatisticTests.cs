@@ -2,7 +2,6 @@ using analytics;
 
 namespace tests.analytics;
 
-[Collection(RunningGame.Name)]
 public sealed class StatisticTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -9,7 +9,6 @@ using model.user;
 namespace tests.battlepass;
 
 /// <summary>A season of four steps, which cost 0, 2, 2 and 3 medals.</summary>
-[Collection(RunningGame.Name)]
 public sealed class BattlePassTests : IDisposable
 {
     readonly RunningGame _game = new();

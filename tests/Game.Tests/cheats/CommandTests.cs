@@ -5,7 +5,6 @@ using match3.model;
 namespace tests.cheats;
 
 /// <summary>What testers write, and what it does.</summary>
-[Collection(RunningGame.Name)]
 public sealed class CommandTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -4,7 +4,6 @@ using tests.world;
 
 namespace tests.cheats;
 
-[Collection(RunningGame.Name)]
 public sealed class SkipQuestTests : IDisposable
 {
     readonly RunningGame _game = new();

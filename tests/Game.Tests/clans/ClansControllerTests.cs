@@ -7,7 +7,6 @@ using tests.server;
 
 namespace tests.clans;
 
-[Collection(RunningGame.Name)]
 public sealed class ClansControllerTests : IDisposable
 {
     readonly ServedGame _served = new(30);

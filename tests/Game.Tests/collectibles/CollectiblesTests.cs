@@ -7,7 +7,6 @@ using views;
 namespace tests.collectibles;
 
 /// <summary>An album of two groups, each with two regular cards and a rare one.</summary>
-[Collection(RunningGame.Name)]
 public sealed class CollectiblesTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -8,7 +8,6 @@ using model.user;
 namespace tests.content;
 
 /// <summary>Which packs the player's progress calls for.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PackLoaderTests : IDisposable, IExpansionController
 {
     readonly RunningGame _game = new RunningGame().Start();

@@ -9,7 +9,6 @@ using server;
 namespace tests.content;
 
 /// <summary>Packs that a running game downloads.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PackTests : IDisposable
 {
     readonly CuttingServer _server = new();

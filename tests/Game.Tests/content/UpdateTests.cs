@@ -10,7 +10,6 @@ using server;
 namespace tests.content;
 
 /// <summary>Newer texts and records from the content server, also over a connection that breaks off.</summary>
-[Collection(RunningGame.Name)]
 public sealed class UpdateTests : IDisposable
 {
     const string Updates = "/projects/quillmere/softupdates/android/1000000/";
@@ -194,7 +193,7 @@ public sealed class UpdateTests : IDisposable
 
     void SavePlayer(int release)
     {
-        if (!_game.Engine.Application.HasQuit && RunningGame.System.User != null) _game.Quit();
+        if (!_game.Engine.Application.HasQuit && RunningGame.System is { User: not null }) _game.Quit();
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
         {
             version = 1_000_000, userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },

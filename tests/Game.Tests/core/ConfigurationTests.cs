@@ -7,7 +7,6 @@ using model.events.server;
 namespace tests.core;
 
 /// <summary>Which variant of the configuration a player gets.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ConfigurationTests : IDisposable
 {
     /// <summary>Slot 3 holds 4, the last one 255.</summary>

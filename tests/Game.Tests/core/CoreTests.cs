@@ -6,7 +6,6 @@ using model.config;
 namespace tests.core;
 
 /// <summary>The small services that all controllers use.</summary>
-[Collection(RunningGame.Name)]
 public sealed class CoreTests : IDisposable
 {
     readonly RunningGame _game = new();

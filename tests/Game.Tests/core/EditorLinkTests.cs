@@ -6,7 +6,6 @@ using engine.tasks;
 
 namespace tests.core;
 
-[Collection(RunningGame.Name)]
 public sealed class EditorLinkTests : IDisposable
 {
     readonly RunningGame _game = new();

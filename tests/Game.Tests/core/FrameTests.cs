@@ -4,7 +4,6 @@ using core;
 namespace tests.core;
 
 /// <summary>The order in which a frame calls everybody.</summary>
-[Collection(RunningGame.Name)]
 public sealed class FrameTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Begin();

@@ -6,7 +6,6 @@ using server;
 
 namespace tests.core;
 
-[Collection(RunningGame.Name)]
 public sealed class SavingTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -6,7 +6,6 @@ using tests.world;
 namespace tests.core;
 
 /// <summary>The state of an older version after an update of the game.</summary>
-[Collection(RunningGame.Name)]
 public sealed class UpdatedStateTests : IDisposable
 {
     const string NewPlayer = """{ "stars": { "value": 0, "received": 0 } }""";

@@ -7,7 +7,6 @@ using Newtonsoft.Json;
 
 namespace tests.core;
 
-[Collection(RunningGame.Name)]
 public sealed class UtilityTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -9,7 +9,6 @@ using views;
 
 namespace tests.daily;
 
-[Collection(RunningGame.Name)]
 public sealed class DailyBonusTests : IDisposable
 {
     readonly ServedGame _served = new(level: 0, prepare: static game =>

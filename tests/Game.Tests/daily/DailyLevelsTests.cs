@@ -7,7 +7,6 @@ using tests.server;
 
 namespace tests.daily;
 
-[Collection(RunningGame.Name)]
 public sealed class DailyLevelsTests : IDisposable
 {
     readonly ServedGame _served = new(level: 20);

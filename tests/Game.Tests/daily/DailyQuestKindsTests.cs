@@ -9,7 +9,6 @@ using Goal = match3.model.LevelData.AdditionalGoalType;
 namespace tests.daily;
 
 /// <summary>What the tasks of the day count, and which of them a day can have.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DailyQuestKindsTests : IDisposable
 {
     readonly RunningGame _game = new();

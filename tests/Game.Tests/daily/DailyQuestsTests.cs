@@ -12,7 +12,6 @@ using static model.content.DailyQuestType;
 namespace tests.daily;
 
 /// <summary>The tasks of the day, from the board of one day to that of the next.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DailyQuestsTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -7,7 +7,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Two fields, of six cells and of two.</summary>
-[Collection(RunningGame.Name)]
 public sealed class BuriedVillageTests : IDisposable
 {
     readonly RunningGame _game = new();

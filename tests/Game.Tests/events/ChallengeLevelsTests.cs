@@ -11,7 +11,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Two challenges, each after two ordinary wins.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ChallengeLevelsTests : IDisposable
 {
     readonly RunningGame _game = new();

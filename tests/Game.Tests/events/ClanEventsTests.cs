@@ -10,7 +10,6 @@ using tests.server;
 
 namespace tests.events;
 
-[Collection(RunningGame.Name)]
 public sealed class ClanEventsTests : IDisposable
 {
     readonly ServedGame _served = new(30);

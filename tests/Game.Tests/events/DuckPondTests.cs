@@ -7,7 +7,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Six rows of ducks on a coin each, and 100 coins behind them. One empty duck is forgiven.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DuckPondTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -8,7 +8,6 @@ using model.user;
 namespace tests.events;
 
 /// <summary>The hub with a kitchen of two stops, from level 2 on.</summary>
-[Collection(RunningGame.Name)]
 public sealed class HubTests : IDisposable
 {
     readonly RunningGame _game = new();

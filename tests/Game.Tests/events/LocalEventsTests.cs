@@ -12,7 +12,6 @@ using tests.server;
 namespace tests.events;
 
 /// <summary>Events that the game times by itself, shown by sales in the bank.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LocalEventsTests : IDisposable
 {
     const long Hour = TimeUtility.MillisecondsInHour;

@@ -7,7 +7,6 @@ using model.events.local;
 namespace tests.events;
 
 /// <summary>A piggy bank that takes ten coins for every six of a level, and holds 100.</summary>
-[Collection(RunningGame.Name)]
 public sealed class MoneyboxTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -8,7 +8,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Rewards along a ruler, at the steps 2, 4 and 6.</summary>
-[Collection(RunningGame.Name)]
 public sealed class RulerTests : IDisposable
 {
     readonly RunningGame _game = new();

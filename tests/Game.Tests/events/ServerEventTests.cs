@@ -7,7 +7,6 @@ using tests.server;
 namespace tests.events;
 
 /// <summary>A player of level 30 whose events the servers run.</summary>
-[Collection(RunningGame.Name)]
 public abstract class ServerEventTests : IDisposable
 {
     /// <summary>Content that events may need.</summary>

@@ -10,7 +10,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Seven floors: 0 and 3 are safe, chests stand on 2, 3 and at the top. One slip is forgiven.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SkillTowerTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -10,7 +10,6 @@ using model.user;
 namespace tests.events;
 
 /// <summary>Boosters for levels won in a row.</summary>
-[Collection(RunningGame.Name)]
 public sealed class StartBoostersTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -7,7 +7,6 @@ using static tests.events.LocalEvent;
 namespace tests.events;
 
 /// <summary>Bananas fill one chest with 10 and one with 20.</summary>
-[Collection(RunningGame.Name)]
 public sealed class TreasureHuntTests : IDisposable
 {
     readonly RunningGame _game = new();

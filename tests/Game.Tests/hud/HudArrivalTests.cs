@@ -7,7 +7,6 @@ using tests.events;
 namespace tests.hud;
 
 /// <summary>What levels bring to events is shown when the player comes back from one.</summary>
-[Collection(RunningGame.Name)]
 public sealed class HudArrivalTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -10,7 +10,6 @@ using rewards;
 
 namespace tests.leaderboards;
 
-[Collection(RunningGame.Name)]
 public sealed class LeaderboardTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Start();

@@ -5,7 +5,6 @@ using tests.events;
 namespace tests.level;
 
 /// <summary>Three wins in a row charge the crystal ball.</summary>
-[Collection(RunningGame.Name)]
 public sealed class CrystalBallTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -7,7 +7,6 @@ using static match3.model.RuntimeModel;
 namespace tests.level;
 
 /// <summary>How hard a level is follows the player's luck.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DifficultyTests
 {
     static UserData User => RunningGame.System.User;

@@ -13,7 +13,6 @@ using tests.views;
 namespace tests.level;
 
 /// <summary>What the player is told of a level, and what it takes from him.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LevelKindTests : IDisposable
 {
     static readonly LifeModel Lives = new() { MaxLives = 5, LivesRechargeTime = 1_800_000 };

@@ -7,7 +7,6 @@ using BoosterType = model.content.boosters.TYPE;
 namespace tests.level;
 
 /// <summary>The panels beside the board.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LevelPanelTests
 {
     const string Hammer = nameof(BoosterType.BOOSTER_1), Shaker = nameof(BoosterType.BOOSTER_3);

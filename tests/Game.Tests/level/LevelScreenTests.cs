@@ -20,7 +20,6 @@ using BoosterType = model.content.boosters.TYPE;
 namespace tests.level;
 
 /// <summary>Levels from the loading screen to the last window.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LevelScreenTests
 {
     static UserData User => RunningGame.System.User;

@@ -13,7 +13,6 @@ using BoosterType = model.content.boosters.TYPE;
 namespace tests.level;
 
 /// <summary>The windows before and after a level.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LevelWindowTests
 {
     const string Line = nameof(BoosterType.BOOSTER_1), Bomb = nameof(BoosterType.BOOSTER_2), Ball = nameof(BoosterType.BOOSTER_3);
@@ -112,10 +111,8 @@ public sealed class LevelWindowTests
         Assert.Equal($"{all}", level.Engine.Root.FindActive("amount")!.Require<Label>().Text);
 
         level.Tap("fakeContinueButton");
-        level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
-        level.Step(60);
+        level.StepUntil(static () => RunningGame.System.ViewManager is { CurrentScene: Scene.World } views && views.GetInputEnabled());
         Assert.Equal(all, ShownMoney);
-        Assert.True(RunningGame.System.ViewManager.GetInputEnabled());
         Assert.DoesNotContain("Exception", level.Log);
     }
 

@@ -5,7 +5,6 @@ using model.user;
 
 namespace tests.level;
 
-[Collection(RunningGame.Name)]
 public sealed class LifeControllerTests : IDisposable
 {
     const int Minute = 60_000, Recharge = 30 * Minute;

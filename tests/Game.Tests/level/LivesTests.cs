@@ -5,7 +5,6 @@ using model.user;
 namespace tests.level;
 
 /// <summary>Without lives the player finds more of them, or the way back.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LivesTests
 {
     const int RechargeTime = 1_800_000;

@@ -13,7 +13,6 @@ namespace tests.level;
 /// A player who claims something twice, or closes the game meanwhile, has it once: every state that is ever written holds either the prize
 /// or the right to it. That is also why it does not matter on which of his computers a player goes on.
 /// </summary>
-[Collection(RunningGame.Name)]
 public sealed class PaidOnceTests : IDisposable
 {
     const int Prize = 70;

@@ -11,7 +11,6 @@ using views;
 namespace tests.level;
 
 /// <summary>The moves are spent.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PreloseTests
 {
     static UserData User => RunningGame.System.User;

@@ -8,7 +8,6 @@ using tests.server;
 
 namespace tests.levelcap;
 
-[Collection(RunningGame.Name)]
 public sealed class LevelCapTests : IDisposable
 {
     const int Levels = 30;

@@ -6,7 +6,6 @@ using match3.view;
 namespace tests.match3;
 
 /// <summary>Whatever happens on a board, its picture says the same as the rules.</summary>
-[Collection(RunningGame.Name)]
 public sealed class BoardViewTests
 {
     const string Plain = """

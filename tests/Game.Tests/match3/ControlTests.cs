@@ -7,7 +7,6 @@ using BoosterType = model.content.boosters.TYPE;
 namespace tests.match3;
 
 /// <summary>What the rules ask for reaches the pictures and the counters.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ControlTests : IDisposable
 {
     readonly RunningGame _game = new();

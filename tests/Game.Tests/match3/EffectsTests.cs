@@ -5,7 +5,6 @@ using static match3.model.GameFieldChipData;
 
 namespace tests.match3;
 
-[Collection(RunningGame.Name)]
 public sealed class EffectsTests
 {
     const string Pair = """

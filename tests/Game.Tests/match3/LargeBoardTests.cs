@@ -7,7 +7,6 @@ using tests.level;
 namespace tests.match3;
 
 /// <summary>Boards of which only a part is seen, and what testers have written over boards.</summary>
-[Collection(RunningGame.Name)]
 public sealed class LargeBoardTests
 {
     static string Level(int width, int height) =>

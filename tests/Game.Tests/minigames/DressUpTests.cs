@@ -9,7 +9,6 @@ using views;
 namespace tests.minigames;
 
 /// <summary>The concert, with the game's own document and views.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DressUpTests : IDisposable
 {
     const string Id = "dressup_concert";

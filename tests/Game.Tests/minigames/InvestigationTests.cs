@@ -4,7 +4,6 @@ using model.content;
 
 namespace tests.minigames;
 
-[Collection(RunningGame.Name)]
 public sealed class InvestigationTests
 {
     [Fact]

@@ -6,7 +6,6 @@ using views;
 namespace tests.popups;
 
 /// <summary>Windows that open by themselves.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ActionSystemTests : IDisposable
 {
     static readonly Window[] Windows = [Window.Settings, Window.Bank, Window.RateUs, Window.LivesRestore];

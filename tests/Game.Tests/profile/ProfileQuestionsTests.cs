@@ -3,7 +3,6 @@ using model.user;
 
 namespace tests.profile;
 
-[Collection(RunningGame.Name)]
 public sealed class ProfileQuestionsTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

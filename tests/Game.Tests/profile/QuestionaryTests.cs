@@ -8,7 +8,6 @@ using static model.content.QuestionPoolType;
 
 namespace tests.profile;
 
-[Collection(RunningGame.Name)]
 public sealed class QuestionaryTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -5,7 +5,6 @@ using rewards;
 
 namespace tests.rewards;
 
-[Collection(RunningGame.Name)]
 public class EventRewardTests
 {
     [Fact]

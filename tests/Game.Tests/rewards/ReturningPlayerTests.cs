@@ -7,7 +7,6 @@ using settings;
 namespace tests.rewards;
 
 /// <summary>Players who come back are welcome, and those who stay are asked why.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ReturningPlayerTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -8,7 +8,6 @@ using views;
 
 namespace tests.rewards;
 
-[Collection(RunningGame.Name)]
 public sealed class RewardTests : IDisposable
 {
     static readonly RewardStatisticData Test = new("test", "1");

@@ -10,7 +10,6 @@ using views;
 
 namespace tests.rewards;
 
-[Collection(RunningGame.Name)]
 public sealed class RewardsWindowTests : IDisposable
 {
     static readonly Window Rewards = Window.RewardsWindow;

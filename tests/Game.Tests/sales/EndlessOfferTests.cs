@@ -7,7 +7,6 @@ using sales;
 namespace tests.sales;
 
 /// <summary>A gift, a pack, and a gift that comes again and again.</summary>
-[Collection(RunningGame.Name)]
 public sealed class EndlessOfferTests : IDisposable
 {
     readonly RunningGame _game = new();

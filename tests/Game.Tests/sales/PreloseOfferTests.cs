@@ -7,7 +7,6 @@ using tests.level;
 namespace tests.sales;
 
 /// <summary>A pack with moves for those who have run out of them.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PreloseOfferTests
 {
     [Fact]

@@ -7,7 +7,6 @@ using sales;
 namespace tests.sales;
 
 /// <summary>Sales with several goods: two packs, or the pieces of a picture, of which one is free and one costs coins.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SaleOfSeveralTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -10,7 +10,6 @@ using views;
 namespace tests.sales;
 
 /// <summary>A pack that is on sale in a window of its own.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SaleTests : IDisposable
 {
     readonly RunningGame _game = new();

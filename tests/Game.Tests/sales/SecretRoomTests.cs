@@ -7,7 +7,6 @@ using sales;
 namespace tests.sales;
 
 /// <summary>A door opens for who has paid for something else; what is behind it cannot be bought yet.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SecretRoomTests
 {
     const string Goods = "basket";

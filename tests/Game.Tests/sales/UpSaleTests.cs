@@ -7,7 +7,6 @@ using sales;
 namespace tests.sales;
 
 /// <summary>A player who buys coins is offered the same again with twice as many.</summary>
-[Collection(RunningGame.Name)]
 public sealed class UpSaleTests
 {
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);

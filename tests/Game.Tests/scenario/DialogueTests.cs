@@ -10,7 +10,6 @@ using world.organizer;
 
 namespace tests.scenario;
 
-[Collection(RunningGame.Name)]
 public sealed class DialogueTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

@@ -10,7 +10,6 @@ using views;
 namespace tests.scenario;
 
 /// <summary>Scenes in which the music stops, somebody speaks and the music comes back.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ScenarioTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

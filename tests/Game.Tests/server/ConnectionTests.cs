@@ -5,7 +5,6 @@ using views;
 
 namespace tests.server;
 
-[Collection(RunningGame.Name)]
 public sealed class ConnectionTests : IDisposable
 {
     readonly ServedGame _served = new(daysAhead: 3);

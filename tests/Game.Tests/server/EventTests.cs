@@ -3,7 +3,6 @@ using server;
 
 namespace tests.server;
 
-[Collection(RunningGame.Name)]
 public sealed class EventTests : IDisposable
 {
     readonly ServedGame _served = new(30);

@@ -10,7 +10,6 @@ using server;
 namespace tests.server;
 
 /// <summary>The state on the game server, and what happens when the player goes on on another computer.</summary>
-[Collection(RunningGame.Name)]
 public sealed class StateSyncTests
 {
     const string Account = "clover@example.org";

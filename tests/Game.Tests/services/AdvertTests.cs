@@ -3,7 +3,6 @@ using services;
 
 namespace tests.services;
 
-[Collection(RunningGame.Name)]
 public sealed class AdvertTests
 {
     [Fact]

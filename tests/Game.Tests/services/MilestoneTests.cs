@@ -4,7 +4,6 @@ using services.milestones;
 namespace tests.services;
 
 /// <summary>What is told to those who follow the players from outside.</summary>
-[Collection(RunningGame.Name)]
 public sealed class MilestoneTests : IAttributionService
 {
     readonly List<string> _sent = [];

@@ -5,7 +5,6 @@ using popups;
 namespace tests.services;
 
 /// <summary>Nobody gets messages who has not asked for them.</summary>
-[Collection(RunningGame.Name)]
 public sealed class NotificationTests
 {
     static UserData User => RunningGame.System.User;

@@ -5,7 +5,6 @@ using services.segments;
 namespace tests.services;
 
 /// <summary>Players are sorted by how they play and pay.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SegmentationTests
 {
     static SegmentationController Segments => RunningGame.System.SegmentationController;

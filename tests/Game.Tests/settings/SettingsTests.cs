@@ -13,7 +13,6 @@ using views;
 namespace tests.settings;
 
 /// <summary>What the player sets, used as he would.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SettingsTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

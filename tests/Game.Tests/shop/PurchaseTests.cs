@@ -9,7 +9,6 @@ using tests.level;
 namespace tests.shop;
 
 /// <summary>What is sold for real money.</summary>
-[Collection(RunningGame.Name)]
 public sealed class PurchaseTests : IDisposable
 {
     static readonly Dictionary<string, Node> Views = AuthoredViews.FindAll("shop");

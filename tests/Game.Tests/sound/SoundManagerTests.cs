@@ -10,7 +10,6 @@ using static model.config.AudioClipType;
 namespace tests.sound;
 
 /// <summary>Each recording is a steady level of its own, so that the sum tells which of them sound.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SoundManagerTests : IDisposable
 {
     const float Star = 0.05f, Spin = 0.1f, World = 0.2f, Board = 0.4f, FadeOut = 0.5f, Precision = 0.005f;

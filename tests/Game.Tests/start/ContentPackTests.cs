@@ -4,7 +4,6 @@ using model.config;
 namespace tests.start;
 
 /// <summary>Content that has to be downloaded before the game can begin.</summary>
-[Collection(RunningGame.Name)]
 public sealed class ContentPackTests : IDisposable, IExpansionController, IExpansionsLoader
 {
     const float Size = 8;

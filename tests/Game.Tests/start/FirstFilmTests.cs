@@ -1,6 +1,5 @@
 namespace tests.start;
 
-[Collection(RunningGame.Name)]
 public sealed class FirstFilmTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

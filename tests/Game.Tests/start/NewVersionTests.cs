@@ -8,7 +8,6 @@ using tests.content;
 namespace tests.start;
 
 /// <summary>Players are led to a newer version of the game, and hear afterwards what is new.</summary>
-[Collection(RunningGame.Name)]
 public sealed class NewVersionTests : IDisposable
 {
     readonly CuttingServer _server = new();

@@ -5,7 +5,6 @@ using tests.views;
 
 namespace tests.start;
 
-[Collection(RunningGame.Name)]
 public sealed class RestartTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Start();

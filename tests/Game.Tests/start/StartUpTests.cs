@@ -4,7 +4,6 @@ using views.loader;
 
 namespace tests.start;
 
-[Collection(RunningGame.Name)]
 public sealed class StartUpTests : IDisposable
 {
     readonly RunningGame _game = new();

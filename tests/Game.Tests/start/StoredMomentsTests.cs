@@ -5,7 +5,6 @@ using tests.server;
 
 namespace tests.start;
 
-[Collection(RunningGame.Name)]
 public sealed class StoredMomentsTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

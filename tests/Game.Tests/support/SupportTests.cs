@@ -4,7 +4,6 @@ using tests.server;
 namespace tests.support;
 
 /// <summary>A player who needs help gets an answer.</summary>
-[Collection(RunningGame.Name)]
 public sealed class SupportTests
 {
     [Fact]

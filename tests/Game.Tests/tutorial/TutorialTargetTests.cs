@@ -6,7 +6,6 @@ using views;
 
 namespace tests.tutorial;
 
-[Collection(RunningGame.Name)]
 public sealed class TutorialTargetTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Start();

@@ -12,7 +12,6 @@ using views;
 
 namespace tests.tutorial;
 
-[Collection(RunningGame.Name)]
 public sealed class TutorialTests
 {
     const string BySettings = """ "startConditions": [{ "type": "ui", "id": "settings" }] """;

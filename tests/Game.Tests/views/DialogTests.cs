@@ -10,7 +10,6 @@ using views.texts;
 namespace tests.views;
 
 /// <summary>The game's own dialogs, used as a player would.</summary>
-[Collection(RunningGame.Name)]
 public sealed class DialogTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -8,7 +8,6 @@ using views.resources;
 
 namespace tests.views;
 
-[Collection(RunningGame.Name)]
 public sealed class LoaderTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -8,7 +8,6 @@ using views.resources;
 
 namespace tests.views;
 
-[Collection(RunningGame.Name)]
 public sealed class ResourceManagerTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Start();

@@ -7,7 +7,6 @@ using views;
 
 namespace tests.views;
 
-[Collection(RunningGame.Name)]
 public sealed class SceneTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -4,7 +4,6 @@ using views;
 
 namespace tests.views;
 
-[Collection(RunningGame.Name)]
 public sealed class WindowTests : IDisposable
 {
     readonly RunningGame _game = new();

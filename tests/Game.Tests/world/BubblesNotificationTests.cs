@@ -6,7 +6,6 @@ using static model.content.BubbleNotificationType;
 namespace tests.world;
 
 /// <summary>What characters have to say when the player comes back to the world.</summary>
-[Collection(RunningGame.Name)]
 public sealed class BubblesNotificationTests
 {
     static UserData User => RunningGame.System.User;

@@ -7,7 +7,6 @@ using world;
 
 namespace tests.world;
 
-[Collection(RunningGame.Name)]
 public sealed class BubblesTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

@@ -5,7 +5,6 @@ using static world.ParticleSystemType;
 
 namespace tests.world;
 
-[Collection(RunningGame.Name)]
 public sealed class EffectTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

@@ -8,7 +8,6 @@ using world.organizer;
 namespace tests.world;
 
 /// <summary>The list of tasks, from a tap to what it changes in the world.</summary>
-[Collection(RunningGame.Name)]
 public sealed class OrganizerTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

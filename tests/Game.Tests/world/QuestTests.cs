@@ -5,7 +5,6 @@ using world.organizer;
 
 namespace tests.world;
 
-[Collection(RunningGame.Name)]
 public sealed class QuestTests : IDisposable
 {
     readonly RunningGame _game = new();

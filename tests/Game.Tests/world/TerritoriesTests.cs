@@ -11,7 +11,6 @@ using world.territories;
 namespace tests.world;
 
 /// <summary>The map, and other looks for what stands.</summary>
-[Collection(RunningGame.Name)]
 public sealed class TerritoriesTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

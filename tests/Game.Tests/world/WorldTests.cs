@@ -5,7 +5,6 @@ using world.territories;
 
 namespace tests.world;
 
-[Collection(RunningGame.Name)]
 public sealed class WorldTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();

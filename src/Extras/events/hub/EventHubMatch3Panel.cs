@@ -19,7 +19,7 @@ public sealed class EventHubMatch3Panel : BaseMatch3UIController
     const float BubbleTime = 4;
 
     /// <summary>The level that was explained last.</summary>
-    static string _levelKey = "";
+    static readonly PerGame<string> ExplainedLevel = new(static () => "");
 
     [Bound] Button _button;
     [Bound] Label _buttonText;
@@ -52,8 +52,8 @@ public sealed class EventHubMatch3Panel : BaseMatch3UIController
 
     async Task AutoShowBubble()
     {
-        if (!Node.ActiveSelf || SystemController.User.LevelData is not { difficult: > 0, tutorial: null } level || level.levelKey == _levelKey) return;
-        _levelKey = level.levelKey;
+        if (!Node.ActiveSelf || SystemController.User.LevelData is not { difficult: > 0, tutorial: null } level || level.levelKey == ExplainedLevel.Value) return;
+        ExplainedLevel.Value = level.levelKey;
         await Wait.Until(() => Shown || !Exists);
         if (!Exists) return;
         _textBubblePresenter.Show();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using engine.scene;
 using engine.tweens;
+using model.config;
 using model.events.hub;
 using views;
 using views.kit.progress;
@@ -17,7 +18,7 @@ public sealed class NarrativeProgressPanel : BaseViewCoreController
     const float FirstBubble = 1, BetweenBubbles = 1, BubbleTime = 0.8f;
 
     /// <summary>The episode whose presents were shown last in this run of the game.</summary>
-    static string _presentedStage = "";
+    static readonly PerGame<string> PresentedStage = new(static () => "");
 
     [Bound] SliderWithOffsets _progressSlider;
     [Bound] NarrativePresentPresenter _presentPrefab;
@@ -28,8 +29,8 @@ public sealed class NarrativeProgressPanel : BaseViewCoreController
 
     public void Init(NarrativeEventStage stage, int playedSteps)
     {
-        _needShowTooltip = _presentedStage != stage.Id;
-        _presentedStage = stage.Id;
+        _needShowTooltip = PresentedStage.Value != stage.Id;
+        PresentedStage.Value = stage.Id;
         var offsets = new List<Vector3>();
         int count = stage.GetMaxStep();
         for (int i = 0; i < count; i++)

@@ -34,7 +34,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
 
     /// <summary>The best place's prize is told once in each run of the game.</summary>
-    static bool _isPrizeTold;
+    static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isInit, _isLeaving, _isOver, _returnToMatch3;
 
@@ -125,8 +125,8 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     async Task TellPrize(RaceEventController race)
     {
-        if (_isPrizeTold || race.Data.raceState != RaceState.Race || race.CheckEventEnd() || TutorialController.IsTutorialActive) return;
-        _isPrizeTold = true;
+        if (IsPrizeTold.Value || race.Data.raceState != RaceState.Race || race.CheckEventEnd() || TutorialController.IsTutorialActive) return;
+        IsPrizeTold.Value = true;
         await Wait.Seconds(PrizeDelay);
         if (UiActive() && _items.Find(static lane => lane.PlayerModel.Position == 0) is { HasArrived: false } first) ShowRewardBubble(first);
     }

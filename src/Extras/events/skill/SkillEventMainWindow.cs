@@ -27,6 +27,9 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
         WayOutDelay = 3, SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
+    /// <summary>The lesson is over, but the player has not yet been shown how to leave the tower.</summary>
+    static readonly PerGame<bool> HasToShowWayOut = new(static () => false);
+
     [Bound] Button _closeButton, _infoButton, _bottomButton;
     [Bound] Label _timerText, _bottomButtonText;
     [Bound] CustomScrollRect _scroll;
@@ -52,9 +55,6 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
 
     /// <summary>The floor where the player stood when they last looked, or the highest one from which they have fallen since.</summary>
     int _from;
-
-    /// <summary>The lesson is over, but the player has not yet been shown how to leave the tower.</summary>
-    static bool _hasToShowWayOut;
 
     Node Strip => _scroll.Content;
 
@@ -120,12 +120,12 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
         if (tower.StartTutorialStep == 0)
         {
-            _hasToShowWayOut = true;
+            HasToShowWayOut.Value = true;
             sequence.InsertCall(end + HelpDelay, OpenHelp);
         }
-        else if (_hasToShowWayOut)
+        else if (HasToShowWayOut.Value)
         {
-            _hasToShowWayOut = false;
+            HasToShowWayOut.Value = false;
             sequence.InsertCall(end, ShowWayOut);
         }
         tower.StartTutorialStep = -1;

@@ -7,6 +7,7 @@ using engine.ui.controls;
 using events.server;
 using leaderboards;
 using level;
+using model.config;
 using tutorial;
 using views;
 using world;
@@ -40,7 +41,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     [Bound] PodiumPresenter? _podium;
 
     /// <summary>The best place's prize is told once in each run of the game.</summary>
-    static bool _isPrizeTold;
+    static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isLeaving, _isOver;
 
@@ -142,9 +143,9 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     void TellPrize(ICompetitiveEventController competition)
     {
-        if (_isPrizeTold || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd()
+        if (IsPrizeTold.Value || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd()
             || TutorialController.IsTutorialActive) return;
-        _isPrizeTold = true;
+        IsPrizeTold.Value = true;
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 

@@ -4,7 +4,6 @@ using engine.tweens;
 using engine.ui.controls;
 using tutorial;
 using views;
-using static views.ViewSettingsTemp;
 
 namespace minigames.dressup;
 
@@ -22,6 +21,7 @@ public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWi
     readonly List<DressUpVariantItemPresenter> _variantsPresenters = [];
     int _currentItemIndex = -1;
 
+    static ViewSettingsTemp Settings => ViewSettingsTemp.Current;
     static DressUpMiniGameSceneController Scene => SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()!;
 
     /// <summary>Shows again what the player had chosen before he was interrupted.</summary>
@@ -56,14 +56,14 @@ public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWi
     {
         base.MakeShowAnimation(sequence);
         var place = Node.AnchoredPosition;
-        sequence.Insert(0, Node.TweenAnchored(place, PANEL_SHOW_TIME).From(place + Vector2.UnitX * WayIn).WithEase(PANEL_SHOW_EASE));
+        sequence.Insert(0, Node.TweenAnchored(place, Settings.PANEL_SHOW_TIME).From(place + Vector2.UnitX * WayIn).WithEase(Settings.PANEL_SHOW_EASE));
         if (Scene.NeedShowAcceptButton) sequence.Append(ShowAcceptButton());
     }
 
     protected override void MakeHideAnimation(Sequence sequence)
     {
         base.MakeHideAnimation(sequence);
-        sequence.Insert(0, Node.TweenBy(Vector2.UnitX * WayIn, PANEL_HIDE_TIME).WithEase(PANEL_HIDE_EASE));
+        sequence.Insert(0, Node.TweenBy(Vector2.UnitX * WayIn, Settings.PANEL_HIDE_TIME).WithEase(Settings.PANEL_HIDE_EASE));
     }
 
     void Choose(int index)

@@ -1,13 +1,14 @@
 using engine.draw;
 using engine.scene;
 using engine.tweens;
+using model.config;
 
 namespace views.loader;
 
 /// <summary>Shows the map in changing light, with a pin at the destination.</summary>
 public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
 {
-    static int _paramIndex = -1;
+    static readonly PerGame<int> LastParam = new(static () => -1);
 
     [Bound] Image _background, _icon;
     [Bound] List<CrossSceneLoaderParams> _params;
@@ -16,8 +17,8 @@ public sealed class CrossSceneLoaderWindow : CrossSceneLoaderWindowBase
     protected override void PrepareLinks()
     {
         base.PrepareLinks();
-        _paramIndex = (_paramIndex + 1) % _params.Count;
-        var look = _params[_paramIndex];
+        LastParam.Value = (LastParam.Value + 1) % _params.Count;
+        var look = _params[LastParam.Value];
         _background.Color = look.ColorTo;
         _background.LowerColor = look.ColorFrom;
         _icon.Sprite = look.Icon;

@@ -15,7 +15,7 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
     const float RiseTime = 0.3f;
 
     /// <summary>Keeps the same picture within a run.</summary>
-    static int? _picture;
+    static readonly PerGame<int?> Picture = new(static () => null);
 
     [Bound] Image _loaderImage;
     [Bound] ProgressBar _progressBar;
@@ -27,7 +27,7 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override Task Prepare()
     {
-        _loaderImage.Sprite = _pictures[_picture ??= ChoosePicture()];
+        _loaderImage.Sprite = _pictures[Picture.Value ??= ChoosePicture()];
         return Task.CompletedTask;
     }
 

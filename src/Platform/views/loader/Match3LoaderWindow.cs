@@ -3,6 +3,7 @@ using engine.draw;
 using engine.scene;
 using engine.text;
 using engine.tweens;
+using model.config;
 
 namespace views.loader;
 
@@ -11,7 +12,7 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
 {
     const float PopTime = 0.25f, TextDelay = 0.25f;
 
-    static int _hintIndex = -1;
+    static readonly PerGame<int> LastHint = new(static () => -1);
 
     [Bound] Node _hintsContainer;
     [Bound] Label _loadingText;
@@ -21,8 +22,8 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
     {
         base.PrepareLinks();
         _loadingText.Alpha = 0;
-        _hintIndex = (_hintIndex + 1) % _hints.Count;
-        for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == _hintIndex;
+        LastHint.Value = (LastHint.Value + 1) % _hints.Count;
+        for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == LastHint.Value;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)

@@ -3,13 +3,16 @@ using core;
 using engine;
 using match3.model;
 using match3.rules.autoplay;
+using model.config;
 
 namespace match3.control;
 
 /// <summary>The records that test builds keep of their games, and the recorded games that they show again.</summary>
 public static class GameRecords
 {
-    public static AutoplayController Controller { get; } = new(new Host());
+    static readonly PerGame<AutoplayController> Running = new(static () => new AutoplayController(new Host()));
+
+    public static AutoplayController Controller => Running.Value;
 
     sealed class Host : IAutoplayHost, IBotStatistics
     {

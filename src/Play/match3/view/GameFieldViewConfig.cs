@@ -1,6 +1,7 @@
 using System.Numerics;
 using match3.model;
 using match3.view.animations;
+using model.config;
 using static match3.view.animations.AnimationType;
 
 namespace match3.view;
@@ -50,13 +51,13 @@ public static class GameFieldViewConfig
     /// <summary>New pieces are squeezed out of their generator.</summary>
     public static readonly Vector2 GeneratorSpawnScale = new(0.75f, 0.85f);
 
-    static float _firstStepDelay;
+    static readonly PerGame<float> FirstStepDelay = new(static () => 0);
 
-    public static float GeneratorSpawnDuration => _firstStepDelay * 0.5f;
-    public static float GeneratorSpawnDelay => _firstStepDelay * 0.75f;
+    public static float GeneratorSpawnDuration => FirstStepDelay.Value * 0.5f;
+    public static float GeneratorSpawnDelay => FirstStepDelay.Value * 0.75f;
 
     /// <summary>Takes over how fast pieces fall in the next level.</summary>
-    public static void InitLevel(GameFieldFall fall) => _firstStepDelay = fall.FirstStepDelay;
+    public static void InitLevel(GameFieldFall fall) => FirstStepDelay.Value = fall.FirstStepDelay;
 
     /// <summary>While one of these runs, the animation does not start.</summary>
     public static AnimationType BlockAnimations(AnimationType started) => started switch

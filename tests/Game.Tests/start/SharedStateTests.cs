@@ -1,0 +1,26 @@
+using System.Reflection;
+using core;
+using events;
+using level.kinds;
+using match3.rules;
+using model.config;
+
+namespace tests.start;
+
+/// <summary>Many games run side by side in one process, so what one of them changes must not reach another.</summary>
+public sealed class SharedStateTests
+{
+    static readonly Type[] OneOfEachAssembly =
+        [typeof(SystemModel), typeof(GameFieldLogicCore), typeof(BaseController), typeof(LevelKind), typeof(LocalEventsController), typeof(GameController)];
+
+    [Fact]
+    public void A_static_that_changes_is_a_PerGame()
+    {
+        var shared = OneOfEachAssembly.SelectMany(static type => type.Assembly.GetTypes())
+            .Where(static type => !type.Name.StartsWith('<'))
+            .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(static field => !field.IsInitOnly && !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute)))
+            .Select(static field => $"{field.DeclaringType}.{field.Name}");
+        Assert.Empty(shared);
+    }
+}
