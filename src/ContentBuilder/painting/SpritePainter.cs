@@ -19,6 +19,9 @@ public sealed partial class SpritePainter(PictureSet pictures)
     /// <summary>What sticks out of a sprite's size further than this is cut off. Filters may add a little to what is drawn.</summary>
     const int MostOutside = 90, FilterReach = 5;
 
+    /// <summary>The same for the shadows that the sun throws.</summary>
+    const int MostThrown = 170;
+
     public SpritePixels Paint(SpriteRecipe recipe)
     {
         int density = recipe.Density;
@@ -61,17 +64,20 @@ public sealed partial class SpritePainter(PictureSet pictures)
     /// <summary>How far the drawings and their shadows stick out of the sprite's size.</summary>
     static (int Left, int Top, int Right, int Bottom) FindMargins(SpriteRecipe recipe, (SKSvg Svg, Effects Effects)[] drawings)
     {
-        Vector2 before = default, behind = default;
+        Vector2 before = default, behind = default, thrownBefore = default, thrownBehind = default;
         foreach (var (svg, effects) in drawings)
         {
             if (svg.Picture is not { } picture) continue;
             var (bounds, reach) = (picture.CullRect, new Vector2(effects.Reach + recipe.Effects.Reach + FilterReach));
             before = Vector2.Max(before, reach - new Vector2(bounds.Left, bounds.Top));
             behind = Vector2.Max(behind, reach + new Vector2(bounds.Right, bounds.Bottom) - recipe.Size);
+            var thrown = CastPainter.FindReach(effects.Cast.A > 0 ? effects : recipe.Effects, bounds.Height);
+            thrownBefore = Vector2.Max(thrownBefore, -thrown - new Vector2(bounds.Left, bounds.Top));
+            thrownBehind = Vector2.Max(thrownBehind, thrown + new Vector2(bounds.Right, bounds.Bottom) - recipe.Size);
         }
-        return (Limit(before.X), Limit(before.Y), Limit(behind.X), Limit(behind.Y));
+        return (Limit(before.X, thrownBefore.X), Limit(before.Y, 0), Limit(behind.X, thrownBehind.X), Limit(behind.Y, thrownBehind.Y));
 
-        static int Limit(float margin) => (int)MathF.Ceiling(Math.Clamp(margin, 0, MostOutside));
+        static int Limit(float margin, float thrown) => (int)MathF.Ceiling(Math.Max(Math.Clamp(margin, 0, MostOutside), Math.Clamp(thrown, 0, MostThrown)));
     }
 
     SKSvg Read(string elements)

@@ -20,7 +20,7 @@ public sealed record Effects(
     public bool AreNone => this == None;
 
     /// <summary>How far they reach beyond the picture.</summary>
-    public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur + (Cast.A > 0 ? 90 : 0);
+    public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur;
 
     /// <exception cref="FormatException">The text says what was expected.</exception>
     public Effects With(string attribute, string text, Palette palette)
