@@ -23,8 +23,9 @@ static class HubSamples
             game.ViewManager.Show(Window.EventHubWindow);
         },
         ["WorldEventFood"] = static game => Visit(game, built: 0).Forget(),
-        ["WorldEventFood_beach"] = static game => Visit(game, built: 4, stage: 1).Forget(),
-        ["WorldEventFood_pass"] = static game => Visit(game, built: 4, stage: 2).Forget(),
+        ["WorldEventFood_built"] = static game => Visit(game, built: 5).Forget(),
+        ["WorldEventFood_beach"] = static game => Visit(game, built: 5, stage: 1).Forget(),
+        ["WorldEventFood_pass"] = static game => Visit(game, built: 5, stage: 2).Forget(),
         ["Narrative"] = static game => Listen(game).Forget(),
         ["EventPreview"] = static game =>
         {
@@ -51,7 +52,7 @@ static class HubSamples
         }
         kitchen.Data.Process(kitchen.Stage!.Id);
         kitchen.Data.itemCount = 100;
-        for (int i = 0; i < built; i++) kitchen.TryCompleteQuest(kitchen.GetActiveQuests().First());
+        for (int i = 0; i < built && kitchen.GetActiveQuests().FirstOrDefault() is { } quest; i++) kitchen.TryCompleteQuest(quest);
         kitchen.Data.itemCount = 12;
         await game.ViewManager.SwitchSceneAsync(Scene.WorldEventFood);
     }

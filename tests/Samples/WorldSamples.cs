@@ -54,7 +54,14 @@ static class WorldSamples
         var replay = new QuestReplay(user, game.SystemModel);
         foreach (var quest in game.SystemModel.Quests.QuestModel.Quests.Where(quest => isRestored && quest.territoryId == territory)) replay.Complete(quest);
         game.GameController.TerritoriesController.ResetCurrentTerritory();
-        game.ViewManager.Show(Scene.World, needToRestartScene: true).Forget();
+        Restart().Forget();
+
+        async Task Restart()
+        {
+            await game.ViewManager.Show(Scene.World, needToRestartScene: true);
+            // Otherwise the map covers a finished territory.
+            ActionSystemController.Dispose();
+        }
     }
 
     /// <summary>As when the player chooses a look: its place is cleared, the camera comes near, and one look takes the place of another.</summary>
