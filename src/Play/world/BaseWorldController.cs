@@ -15,6 +15,9 @@ public abstract class BaseWorldController : BaseViewerController
     /// <summary>Half the height of the world that the camera shows.</summary>
     public const float CameraSize = 300;
 
+    /// <summary>Seconds for a look at what has been built, before anyone talks about it. In the meantime the camera goes back.</summary>
+    public const float AdmirationTime = RestorationCamera.Return;
+
     /// <summary>Seconds in which the player sees the finished territory.</summary>
     const float RestAfterBuildUp = 0.7f;
 
@@ -52,7 +55,7 @@ public abstract class BaseWorldController : BaseViewerController
             _camera ??= new RestorationCamera(SystemController.CameraManager.MainCamera);
             try
             {
-                if (ActiveTerritory.FindPlace(quest.AnimationObjects) is { } place) _camera.GoTo(place);
+                if (ActiveTerritory.FindRoom(quest.AnimationObjects) is { } place) _camera.GoTo(place);
                 var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
                 var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
                 yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));

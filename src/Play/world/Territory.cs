@@ -20,6 +20,9 @@ public sealed partial class Territory : BaseViewCoreController
 {
     const int FramesPerSecond = 30;
 
+    /// <summary>The room of a building whose picture is not known yet.</summary>
+    static readonly Vector2 UsualSize = new(200, 140);
+
     readonly List<Building> _installedBuildings = [];
 
     /// <summary>Held until the territory goes, so that nothing is loaded twice.</summary>
@@ -87,11 +90,17 @@ public sealed partial class Territory : BaseViewCoreController
         foreach (var hidden in objectsToHide) Remove(GetBuilding(hidden.ID));
     }
 
-    /// <summary>The middle of what a completed quest builds, a little above the ground; null when it builds nothing.</summary>
-    public Vector2? FindPlace(List<string> buildings)
+    /// <summary>The part of the territory that a completed quest's buildings fill; null when it builds nothing.</summary>
+    public Rect? FindRoom(List<string> buildings)
     {
-        var places = FindModels(buildings).Select(static model => new Vector2(model.Position.X, model.Position.Y + 50)).ToList();
-        return places.Count == 0 ? null : places.Aggregate(Vector2.Add) / places.Count;
+        List<Vector2> corners = [];
+        foreach (var model in FindModels(buildings))
+        {
+            var size = Load<Node>(model.ID).Result()?.GetBelow<WorldSprite>()?.Sprite?.Size ?? UsualSize;
+            var foot = new Vector2(model.Position.X, model.Position.Y);
+            corners.AddRange([foot - new Vector2(size.X / 2, 0), foot + new Vector2(size.X / 2, size.Y)]);
+        }
+        return corners.Count == 0 ? null : Rect.Around([.. corners]);
     }
 
     /// <summary>What a completed quest builds.</summary>

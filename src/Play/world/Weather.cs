@@ -37,9 +37,12 @@ public sealed class Weather : Component
         while (true)
         {
             yield return new Pause(Choose(_pause));
+            var suns = Node.GetAbove<Territory>()?.Node.AllBelow<Sunshine>() ?? [];
+            suns.ForEach(static sun => sun.Cloud(true));
             var shower = Begin(_kind, Node.Position);
             var splashes = _water is { } water ? Begin(_splash, water) : null;
             yield return new Pause(Choose(_length));
+            suns.ForEach(static sun => sun.Cloud(false));
             shower?.Stop();
             splashes?.Stop();
             yield return new Pause(Ending);

@@ -77,8 +77,6 @@ public sealed class FoodWorldIconsController : BaseUIController
             return;
         }
         views.SetInputEnabled(InputSource.FoodQuest, false);
-        // Nothing hides what is being built.
-        views.Hide(UiPanel.EventsPanel);
         place.InstantiateInProcessFlag = true;
         _icons.Remove(icon);
         try
@@ -91,6 +89,9 @@ public sealed class FoodWorldIconsController : BaseUIController
         {
             views.SetInputEnabled(InputSource.FoodQuest, true);
         }
+        // The camera comes near, and nothing hides what is being built.
+        views.HidePanels(instant: false, UiPanel.FoodWorldIcons);
+        foreach (var other in _icons) other.Node.ActiveSelf = false;
         place.PrecessQuestComplete(new CompleteQuestParams(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices), () => Celebrate(quest));
     }
 
@@ -98,16 +99,22 @@ public sealed class FoodWorldIconsController : BaseUIController
     async Task Celebrate(FoodEventQuestItemModel quest)
     {
         bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
+        await Wait.Seconds(BaseWorldController.AdmirationTime);
         // The panels would take a speech bubble away as they come back.
-        if (isPlain) GoOn();
-        if (quest.bubbleText != "")
+        if (!isLast && Exists) GoOn();
+        // A player who has left in the meantime gets the prize, without the talk.
+        if (quest.bubbleText != "" && Place is { Exists: true })
         {
             await Features.Get<BubblesController>().ShowBubble(new BubbleModel
             {
                 PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
                 LocaleId = quest.bubbleText,
             });
-            if (!isPlain) await Wait.Seconds(TalkTime);
+            if (!isPlain)
+            {
+                await Wait.Seconds(TalkTime);
+                Features.Get<BubblesController>().HideBubbles();
+            }
         }
         if (quest.RewardModel is { } reward)
             await RewardController.Present(new RewardWindowParameter
@@ -116,11 +123,11 @@ public sealed class FoodWorldIconsController : BaseUIController
                 RewardCharactersParameters = isLast ? Hosts : [],
             });
         if (isLast) await EndEpisode();
-        else if (!isPlain && Exists) GoOn();
     }
 
     void GoOn()
     {
+        foreach (var icon in _icons) icon.Node.ActiveSelf = true;
         UpdateIcons();
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }

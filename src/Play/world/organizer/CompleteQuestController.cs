@@ -19,9 +19,6 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <summary>Seconds between the last building and the reward for all of them.</summary>
     const float RewardDelay = 0.5f;
 
-    /// <summary>For a look at what has been built, before anybody talks about it. The camera goes back meanwhile.</summary>
-    const float AdmirationTime = 1;
-
     public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId)
         ?? throw new ArgumentException($"{questId} is no quest");
 
@@ -91,6 +88,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         {
             try
             {
+                // The camera would leave for the next building while this one still stands in the light.
+                await Wait.Seconds(RestorationCamera.Rest);
                 if (resetCamera != null) await resetCamera();
             }
             finally
@@ -106,7 +105,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     public async Task ProcessQuestCallback(bool fastInstantiateOnLocationEnd, Func<Task>? resetCamera = null)
     {
         var views = SystemController.ViewManager;
-        await Wait.Seconds(AdmirationTime);
+        await Wait.Seconds(BaseWorldController.AdmirationTime);
         if (resetCamera != null) await resetCamera();
         await views.AsyncHide(Window.TapToClose);
         Engine.Current.Clock.Scale = 1;
