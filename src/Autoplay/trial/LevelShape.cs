@@ -82,6 +82,9 @@ public sealed class LevelShape
         new[] { Share(_cells, other._cells), Share(_covered, other._covered), Share(_mechanics, other._mechanics), Share(_goals, other._goals) }
             .Where(share => !double.IsNaN(share)).Average();
 
+    /// <summary>How much the covered cells have in common. NaN if neither has any.</summary>
+    public double LikenessOfPicture(LevelShape other) => Share(_covered, other._covered);
+
     /// <summary>NaN if both are empty.</summary>
     static double Share<T>(HashSet<T> one, HashSet<T> other) => (double)one.Intersect(other).Count() / one.Union(other).Count();
 

@@ -73,7 +73,7 @@ public sealed class LevelVerdict
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
         if (Source.Number is > 0 and <= Road.FirstSteps)
-            Expect(jury.Play(Source, Moves, Player.Random).WinsWithin(Moves) is var lucky && lucky >= 0.98, $"who taps at random wins only {lucky:P0}");
+            Expect(CarelessWins >= 0.85, $"who is careless wins only {CarelessWins:P0}");
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();

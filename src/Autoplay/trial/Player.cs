@@ -5,5 +5,4 @@ public enum Player
 {
     Careful = 0,
     Careless = 50,
-    Random = 100,
 }

@@ -6,7 +6,7 @@ public static class Road
     /// <summary>Levels up to this number have rates of their own.</summary>
     public const int FirstLevels = 60;
 
-    /// <summary>No one should lose the levels up to this number, whatever they do.</summary>
+    /// <summary>Players who leave half of their moves to chance still win the levels up to this number.</summary>
     public const int FirstSteps = 3;
 
     /// <summary>The levels up to this number are lessons.</summary>
@@ -39,12 +39,13 @@ public static class Road
         _ => null,
     };
 
-    /// <summary>Levels 10, 15 and 20 prepare for the hard ones; every fifteenth from 30 on is very hard.</summary>
+    /// <summary>Hardly anyone loses before level 15, the first hard one. From 25 on every fifth level is hard; every fifteenth from 30 on is very hard.</summary>
     static double WantedFirstWins(int level) => level switch
     {
         <= Lessons => 0.98,
-        10 => 0.7,
+        < 15 => 0.93,
         15 or 20 => 0.8,
+        < 20 => 0.88,
         _ when level % 15 == 0 && level >= 30 => VeryHardWins,
         _ when level % 5 == 0 => HardWins,
         _ => 0.84,

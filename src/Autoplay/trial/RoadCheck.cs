@@ -9,6 +9,9 @@ sealed class RoadCheck(LevelJury jury)
     const double LargestLikeness = 0.6;
     const int Neighbours = 10, OutlinesRemembered = 40;
 
+    /// <summary>Up to this level there is little to draw with, and boards differ in their pictures alone.</summary>
+    const int FewThings = 20;
+
     readonly List<(LevelSource source, LevelShape shape)> _road = [];
     readonly List<(LevelSource source, LevelShape shape)> _highRoad = [];
 
@@ -77,7 +80,8 @@ sealed class RoadCheck(LevelJury jury)
         var (number, shape) = (verdict.Source.Number, verdict.Shape);
         if (number > 0)
             foreach (var (other, otherShape) in _road)
-                if (other.Number < number && other.Number >= number - Neighbours && shape.Likeness(otherShape) is > LargestLikeness and var likeness)
+                if (other.Number < number && other.Number >= number - Neighbours
+                    && (number <= FewThings ? shape.LikenessOfPicture(otherShape) : shape.Likeness(otherShape)) is > LargestLikeness and var likeness)
                     yield return string.Create(CultureInfo.InvariantCulture, $"{likeness:P0} like {other.Name}");
 
         var before = number > Road.FirstLevels ? _road.Where(level => level.source.Number < number && level.source.Number >= number - OutlinesRemembered)
