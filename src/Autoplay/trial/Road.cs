@@ -39,7 +39,7 @@ public static class Road
         _ => null,
     };
 
-    /// <summary>Hardly anyone loses before level 15, the first hard one. From 25 on every fifth level is hard; every fifteenth from 30 on is very hard.</summary>
+    /// <summary>Hardly anyone loses before level 15, the first hard one. Later every fifth level is hard, and every fifteenth from 30 on very hard.</summary>
     static double WantedFirstWins(int level) => level switch
     {
         <= Lessons => 0.98,
