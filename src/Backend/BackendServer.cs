@@ -23,6 +23,7 @@ public sealed class BackendServer : IAsyncDisposable
     readonly Task<WebApplication?> _starting;
     readonly CancellationTokenSource _end = new();
     readonly Database _database;
+    readonly Random _random;
 
     /// <summary>
     /// Only the address is taken at once. The rest is made ready when somebody asks for the first time, who then waits for the
@@ -31,8 +32,10 @@ public sealed class BackendServer : IAsyncDisposable
     /// <param name="folder">Holds what it remembers, and files to offer.</param>
     /// <param name="port">0 takes a free one.</param>
     /// <param name="testersKey">By which they know the games of testers. Without one they make one up.</param>
-    public BackendServer(string folder, int port = 0, TimeProvider? time = null, string? testersKey = null)
+    /// <param name="seed">Makes the simulated members of clans do the same in every run.</param>
+    public BackendServer(string folder, int port = 0, TimeProvider? time = null, string? testersKey = null, int? seed = null)
     {
+        _random = seed is { } number ? new Random(number) : new Random();
         TestersKey = string.IsNullOrEmpty(testersKey) ? Guid.NewGuid().ToString() : testersKey;
         _database = new Database(Path.Combine(folder, "servers.db"));
         _socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
@@ -128,7 +131,7 @@ public sealed class BackendServer : IAsyncDisposable
         var clans = new ClanRegister(_database);
         new ProfileEndpoints(_database, clans).Map(application);
         new EventEndpoints(_database, clans, testers, time).Map(application);
-        new ClanEndpoints(_database, clans, testers, time).Map(application);
+        new ClanEndpoints(_database, clans, testers, time, _random).Map(application);
         new SegmentEndpoints(testers, time).Map(application);
         new StatisticEndpoints(_database).Map(application);
         new SupportEndpoints(_database, time).Map(application);

@@ -29,7 +29,8 @@ public sealed class Database
         CREATE TABLE IF NOT EXISTS sessions (
             id TEXT PRIMARY KEY, event TEXT, user TEXT, team TEXT, name TEXT, avatar TEXT, has_bp INTEGER, skill INTEGER,
             begun INTEGER, score INTEGER DEFAULT 0, achieved INTEGER DEFAULT 0, rewarded INTEGER DEFAULT 0, UNIQUE (event, user));
-        CREATE TABLE IF NOT EXISTS last_reports (session TEXT PRIMARY KEY, report TEXT);
+        CREATE TABLE IF NOT EXISTS reports (id INTEGER PRIMARY KEY, sender TEXT, report TEXT, UNIQUE (sender, report));
+        CREATE INDEX IF NOT EXISTS reports_of_sender ON reports (sender, id);
         CREATE TABLE IF NOT EXISTS time_offsets (user TEXT PRIMARY KEY, seconds INTEGER);
         CREATE TABLE IF NOT EXISTS support (id INTEGER PRIMARY KEY, user TEXT, time INTEGER, is_own INTEGER, is_read INTEGER, text TEXT);
         CREATE INDEX IF NOT EXISTS support_of_user ON support (user, time);

@@ -96,22 +96,25 @@ partial class ClanEndpoints
     IResult CheckUpdates(ClanUpdatesRequest request, ClanVisitor visitor) =>
         Answer.Data(request, visitor.FindMember() is { } player && _register.GetChange(player.Clan) >= request.date ? "yes" : "no");
 
-    IResult GetOnline(ClanOnlineRequest request, ClanVisitor visitor) => Answer.Data(request, visitor.FindMember() is not { } player ? null : new ClanOnlineModel
+    IResult GetOnline(ClanOnlineRequest request, ClanVisitor visitor)
     {
-        Online = _register.GetMembers(player.Clan)
-            .ConvertAll(member => new ClanPlayerOnlineModel { Id = visitor.Show(member.Id), Status = member.IsThere(visitor.Now) ? 1 : 0 }),
-    });
+        if (visitor.FindMember() is not { } player) return Answer.Data(request, null);
+        return Answer.Data(request, new ClanOnlineModel
+        {
+            Online = _register.GetMembers(player.Clan)
+                .ConvertAll(member => new ClanPlayerOnlineModel { Id = visitor.Show(member.Id), Status = member.IsThere(visitor.Now) ? 1 : 0 }),
+        });
+    }
 
     /// <summary>A member has won a level. Who it was says so himself elsewhere.</summary>
     bool UpdateActivity(ClanActivityRequest request, ClanVisitor visitor) => _register.FindClan(ClanVisitor.Need(request.clan_id, "clan"), visitor.Now) != null;
 
-    /// <summary>A present that comes twice, because the answer to the first was lost, is one.</summary>
-    bool Improve(ImproveClanRequest request, ClanVisitor visitor)
-    {
-        if (visitor.FindMember() is not { } player || Rules.GetClanImproveReward(request.improve_type) is not { } present) return false;
-        long ends = request.improve_timeout;
-        if (ends <= visitor.Now || ends > visitor.Now + present.DurationSec + FloodSeconds) return false;
-        _register.Improve(player.Clan, player.Id, present.Id, ends, visitor.Now);
-        return true;
-    }
+    /// <summary>
+    /// Brings a present for all members. While one of its kind lasts, another has to wait, and the game offers it again. The end that the
+    /// game expects only shows which present it is: one that comes twice, because the first answer was lost, is one.
+    /// </summary>
+    bool Improve(ImproveClanRequest request, ClanVisitor visitor) =>
+        visitor.FindMember() is { } player && Rules.GetClanImproveReward(request.improve_type) is { } present
+        && _reports.Take($"present {player.Id}", $"{request.improve_type} {request.improve_timeout}", () =>
+            _register.Improve(player.Clan, player.Id, present, visitor.Now));
 }

@@ -14,7 +14,7 @@ partial class ClanEndpoints
     IResult GetClans(ClansRequest request, ClanVisitor visitor)
     {
         if (request.clan_id != null)
-            return Answer.Data(request, _register.FindClan(request.clan_id, visitor.Now) is { } clan ? [Complete(clan, visitor, string.IsNullOrEmpty(request.user_id) ? null : visitor.Find())] : []);
+            return Answer.Data(request, _register.FindClan(request.clan_id, visitor.Now) is { } clan ? [Complete(clan, request, visitor)] : []);
         return Answer.Data(request, _register.FindClans(
             "WHERE (@1 OR type = 0) AND (@2 < 0 OR min_level <= @2) AND instr(folded, @3) AND (@3 <> '' OR @7 = '' OR (clans.country = 'DE') = (@7 = 'DE'))",
             "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", visitor.Now,
@@ -24,8 +24,9 @@ partial class ClanEndpoints
     }
 
     /// <summary>Adds the members; for them also their presents, and for those who manage the clan the players who ask to join.</summary>
-    ClanRequestModel Complete(ClanRequestModel clan, ClanVisitor visitor, ClanPlayer? asker)
+    ClanRequestModel Complete(ClanRequestModel clan, ClansRequest request, ClanVisitor visitor)
     {
+        var asker = string.IsNullOrEmpty(request.user_id) ? null : visitor.Find();
         clan.Players = [.. _register.GetMembers(clan.Id).Select(visitor.Describe)];
         if (asker?.Clan != clan.Id) return clan;
         clan.Improves = _register.GetImproves(clan.Id, visitor.Now);

@@ -17,13 +17,13 @@ sealed partial class ClanEndpoints
     readonly ClanWorld _world;
     readonly LastReports _reports;
 
-    public ClanEndpoints(Database database, ClanRegister register, Testers testers, TimeProvider time)
+    public ClanEndpoints(Database database, ClanRegister register, Testers testers, TimeProvider time, Random random)
     {
         _database = database;
         _testers = testers;
         _time = time;
         _register = register;
-        _world = new ClanWorld(database, register);
+        _world = new ClanWorld(database, register, random);
         _reports = new LastReports(database);
     }
 

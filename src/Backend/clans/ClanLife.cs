@@ -6,7 +6,7 @@ namespace backend.clans;
 /// What the made-up members of a clan do while people are in it: they answer calls for lives and what is written to them, call for lives
 /// themselves, chat, bring presents, come and go.
 /// </summary>
-sealed class ClanLife(ClanRegister register)
+sealed class ClanLife(ClanRegister register, Random random)
 {
     /// <summary>Seconds in which each thing happens once at most, and for how long a clan is followed when nobody has looked at it.</summary>
     const long Step = 10, Longest = 8 * 60 * 60;
@@ -19,7 +19,6 @@ sealed class ClanLife(ClanRegister register)
 
     const int FreePlaces = 2;
 
-    readonly Random _random = new();
     readonly Dictionary<string, long> _lived = [];
     string[]? _territories;
 
@@ -33,10 +32,18 @@ sealed class ClanLife(ClanRegister register)
     public static HashSet<string> ReadTerritories() =>
         [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
 
+    /// <summary>Makes an id that is the same whenever chance is.</summary>
+    public static string MakeId(Random random)
+    {
+        byte[] bytes = new byte[16];
+        random.NextBytes(bytes);
+        return new Guid(bytes).ToString();
+    }
+
     /// <summary>A new player whom the servers make up.</summary>
     public static ClanPlayer Invent(Random random, long now, string country)
     {
-        string id = Guid.NewGuid().ToString();
+        string id = MakeId(random);
         var looks = new Opponent(id, 0);
         string name = random.Next(3) switch
         {
@@ -84,11 +91,7 @@ sealed class ClanLife(ClanRegister register)
             register.CallForLives(needy, _now);
             Look(_now);
         }
-        if (Happens(0.0006) && Choose() is { } giver)
-        {
-            var present = Pick(Rules.ImproveRewards);
-            register.Improve(_clan, giver.Id, present.Id, _now + present.DurationSec, _now);
-        }
+        if (Happens(0.0006) && Choose() is { } giver) register.Improve(_clan, giver.Id, Pick(Rules.ImproveRewards), _now);
         if (Happens(0.0004) && Choose() is { } builder)
             register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
         // A player who looks at a clan from outside finds it as it stood in the list.
@@ -124,7 +127,7 @@ sealed class ClanLife(ClanRegister register)
     void Come()
     {
         if (_members.Count >= Rules.MaxClanPlayers - FreePlaces || register.GetRequests(_clan).Length > 2) return;
-        var newcomer = Invent(_random, _now, _description!.CCode);
+        var newcomer = Invent(random, _now, _description!.CCode);
         register.Save(newcomer);
         if (_description.Type == ClanType.Private) register.Ask(newcomer, _clan, _now);
         else register.Join(newcomer, _clan, ClanPlayerRole.Default, _now);
@@ -148,6 +151,6 @@ sealed class ClanLife(ClanRegister register)
         return there.Count > 0 ? Pick(there) : others.Count > 0 ? Pick(others) : null;
     }
 
-    bool Happens(double chance) => _random.NextDouble() < chance;
-    T Pick<T>(IReadOnlyList<T> list) => list[_random.Next(list.Count)];
+    bool Happens(double chance) => random.NextDouble() < chance;
+    T Pick<T>(IReadOnlyList<T> list) => list[random.Next(list.Count)];
 }

@@ -11,6 +11,9 @@ sealed class ClanRegister(Database database)
     /// <summary>Members who have been there within a day, in a lively clan and in a busy one.</summary>
     const int Many = 12, Some = 5;
 
+    /// <summary>The players who can ask a clan to let them in at the same time. A clan has fewer places.</summary>
+    const int MostRequests = 50;
+
     public ClansModel Rules { get; } = Configuration.Read<ClansModel>("clans.json");
 
     public ClanPlayer? FindPlayer(string id) => Find("id = @0", id).FirstOrDefault();
@@ -112,10 +115,14 @@ sealed class ClanRegister(Database database)
     public List<string> GetAskedClans(string player) =>
         database.Read("SELECT clan FROM clan_requests WHERE player = @0 ORDER BY rowid", static row => row.GetString(0), player);
 
-    /// <returns>False when the clan has had his request before.</returns>
+    /// <summary>Adds a player to those who ask to join. Beyond <see cref="MostRequests"/>, the oldest request is deleted.</summary>
+    /// <returns>False if the player is among them already.</returns>
     public bool Ask(ClanPlayer player, string clan, long now)
     {
         if (database.Change("INSERT OR IGNORE INTO clan_requests (clan, player) VALUES (@0, @1)", clan, player.Id) == 0) return false;
+        database.Change(
+            "DELETE FROM clan_requests WHERE clan = @0 AND rowid <= (SELECT rowid FROM clan_requests WHERE clan = @0 ORDER BY rowid DESC LIMIT 1 OFFSET @1)",
+            clan, MostRequests);
         Touch(clan, now);
         return true;
     }
@@ -177,11 +184,12 @@ sealed class ClanRegister(Database database)
         return true;
     }
 
-    /// <returns>False for what the clan has had from the player before.</returns>
-    public bool Improve(string clan, string player, int type, long ends, long now)
+    /// <returns>False while the clan has a present of this kind.</returns>
+    public bool Improve(string clan, string player, ClanImproveModel present, long now)
     {
+        if (GetImproves(clan, now).Exists(running => running.ImproveType == present.Id)) return false;
         if (database.Change("INSERT OR IGNORE INTO clan_improves (id, clan, player, type, ends, created) VALUES (@0, @1, @2, @3, @4, @5)",
-            Guid.NewGuid().ToString(), clan, player, type, ends, now) == 0) return false;
+            Guid.NewGuid().ToString(), clan, player, present.Id, now + present.DurationSec, now) == 0) return false;
         Touch(clan, now);
         return true;
     }

@@ -44,5 +44,6 @@ sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers
     public ClanPlayerModel Describe(ClanPlayer player) => player.Describe(Show(player.Id), now);
 
     /// <summary>Refuses a request in which a value is missing.</summary>
-    public static string Need(string? value, string name) => value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request names no {name}");
+    public static string Need(string? value, string name) =>
+        value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request names no {name}");
 }

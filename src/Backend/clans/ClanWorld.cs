@@ -1,7 +1,7 @@
 namespace backend.clans;
 
 /// <summary>A hundred clans whose members are made up. They play, come and go whether or not anybody looks.</summary>
-sealed class ClanWorld(Database database, ClanRegister register)
+sealed class ClanWorld(Database database, ClanRegister register, Random random)
 {
     const long Hour = 60 * 60, Day = 24 * Hour;
 
@@ -27,8 +27,7 @@ sealed class ClanWorld(Database database, ClanRegister register)
         "Nachteulen und Frühaufsteher willkommen.",
     ];
 
-    readonly Random _random = new();
-    readonly ClanLife _life = new(register);
+    readonly ClanLife _life = new(register, random);
 
     /// <summary>Those that a player can have completed.</summary>
     public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories();
@@ -48,21 +47,21 @@ sealed class ClanWorld(Database database, ClanRegister register)
         List<object?[]> clans = [], players = [];
         foreach (var (name, country, descriptions) in GetNames())
         {
-            string id = Guid.NewGuid().ToString();
+            string id = ClanLife.MakeId(random);
             clans.Add([
-                id, name, ClanRegister.Fold(name), descriptions[_random.Next(descriptions.Length)],
-                register.Rules.ClanEmblems[_random.Next(register.Rules.ClanEmblems.Count)].Id, _random.Next(4) == 0 ? 1 : 0,
-                register.Rules.MinClanLevels[Math.Min(_random.Next(register.Rules.MinClanLevels.Count), _random.Next(register.Rules.MinClanLevels.Count))],
+                id, name, ClanRegister.Fold(name), descriptions[random.Next(descriptions.Length)],
+                register.Rules.ClanEmblems[random.Next(register.Rules.ClanEmblems.Count)].Id, random.Next(4) == 0 ? 1 : 0,
+                register.Rules.MinClanLevels[Math.Min(random.Next(register.Rules.MinClanLevels.Count), random.Next(register.Rules.MinClanLevels.Count))],
                 country, now,
             ]);
-            int members = _random.Next(8, register.Rules.MaxClanPlayers + 1);
+            int members = random.Next(8, register.Rules.MaxClanPlayers + 1);
             for (int i = 0; i < members; i++)
             {
-                var player = ClanLife.Invent(_random, now, country);
+                var player = ClanLife.Invent(random, now, country);
                 players.Add([
-                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, _random.Next(FirstLevels, MostLevels),
-                    player.Country, now - _random.NextInt64(Day), player.Zeal, id, i switch { 0 => 1, < 3 => 2, _ => 0 },
-                    now - _random.NextInt64(Day, 90 * Day), _random.Next(200),
+                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, random.Next(FirstLevels, MostLevels),
+                    player.Country, now - random.NextInt64(Day), player.Zeal, id, i switch { 0 => 1, < 3 => 2, _ => 0 },
+                    now - random.NextInt64(Day, 90 * Day), random.Next(200),
                 ]);
             }
         }
@@ -84,13 +83,15 @@ sealed class ClanWorld(Database database, ClanRegister register)
     void Age(long aged, long now)
     {
         long hours = (now - aged) / Hour;
+        // The row's number makes luck differ from player to player.
         database.Change(
             """
             UPDATE clan_players
-            SET levels = levels + (zeal * @1 * 1000 / 24 + abs(random()) % 1000) / 1000, seen = max(seen, @0 - abs(random()) % (@2 * 8 / zeal))
+            SET levels = levels + (zeal * @1 * 1000 / 24 + (rowid * 7919 + @3) % 1000) / 1000,
+                seen = max(seen, @0 - (rowid * 7919 + @3) % (@2 * 8 / zeal))
             WHERE zeal > 0;
             UPDATE clan_time SET aged = @0
-            """, aged + hours * Hour, hours, Day);
+            """, aged + hours * Hour, hours, Day, random.Next(1_000_000));
     }
 
     static IEnumerable<(string Name, string Country, string[] Descriptions)> GetNames() =>

@@ -39,12 +39,21 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
 
+    /// <summary>Shows the first players as soon as they are known, and then adds the others.</summary>
     async Task Load()
     {
-        _applications = await Clans.GetApplications();
-        if (!UiActive()) return;
-        _spinner.ActiveSelf = false;
-        ShowList();
+        List<ClanPlayerModel> found = [], page;
+        do
+        {
+            page = await Clans.GetApplications(found.ConvertAll(static player => player.Id));
+            // The list may have been loaded again in the meantime.
+            if (!UiActive() || found.Count > 0 && found != _applications) return;
+            found.AddRange(page);
+            _applications = found;
+            _spinner.ActiveSelf = false;
+            ShowList();
+        }
+        while (page.Count == ClansController.ApplicationsPage);
     }
 
     void ShowList()

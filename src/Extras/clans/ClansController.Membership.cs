@@ -9,6 +9,9 @@ namespace clans;
 /// <summary>Finding, joining, founding, running and leaving a clan. What the server refuses changes nothing here.</summary>
 partial class ClansController
 {
+    /// <summary>The number of players who ask to join that fit onto the screen. Each takes a request, so the others follow later.</summary>
+    public const int ApplicationsPage = 10;
+
     /// <summary>The clan with its members, the furthest first. Null when there is no such clan or the server cannot be heard.</summary>
     public async Task<ClanModel?> GetClan(string id)
     {
@@ -92,10 +95,12 @@ partial class ClansController
     public Task<bool> KickUser(string playerId) => Requests.Kick(playerId);
     public Task<bool> ChangeRole(string userId, ClanPlayerRole role) => Requests.ChangeRoleRequest(userId, role);
 
-    /// <summary>The players who ask to join.</summary>
-    public async Task<List<ClanPlayerModel>> GetApplications()
+    /// <summary>Gets the next players who ask to join. With less than <see cref="ApplicationsPage"/>, there are no more.</summary>
+    /// <param name="known">The ids of those that the caller has already.</param>
+    public async Task<List<ClanPlayerModel>> GetApplications(IReadOnlyList<string> known)
     {
-        if ((CurrentClan ??= await GetUserClan()) is not { } clan || await Requests.GetApplications(clan.Id) is not { } players) return [];
+        if ((CurrentClan ??= await GetUserClan()) is not { } clan) return [];
+        var players = await Requests.GetApplications(clan.Id, known, ApplicationsPage) ?? [];
         foreach (var player in players) SplitLevels(player);
         return players;
     }

@@ -41,7 +41,8 @@ partial class ClansRequestController
     /// <summary>Whether the clan has changed since the last yes.</summary>
     public async Task<bool> CheckUpdate()
     {
-        if (User.clansData is not { } clan || await Ask(new ClanUpdatesRequest { date = clan.LastUpdateTime }, "clan check update") != YesResponse) return false;
+        if (User.clansData is not { } clan) return false;
+        if (await Ask(new ClanUpdatesRequest { date = clan.LastUpdateTime }, "clan check update") != YesResponse) return false;
         clan.LastUpdateTime = ServerController.GetServerTimeInSeconds().ServerTime;
         Log.Info("[REQUEST] clan updated");
         return true;

@@ -76,22 +76,27 @@ partial class ClansRequestController
     public Task<bool> Kick(string kickedUser) => Tell(new KickRequest { target_id = kickedUser }, "kick user");
 
     /// <summary>Gets the players who ask to join.</summary>
-    public async Task<List<ClanPlayerModel>?> GetApplications(string clanId)
+    /// <param name="known">The ids of those to leave out.</param>
+    /// <param name="most">The number of players that is enough for now. Each of them takes a request.</param>
+    public async Task<List<ClanPlayerModel>?> GetApplications(string clanId, IReadOnlyList<string> known, int most)
     {
         if (!_requestController.CheckInternet()) return null;
         var clans = await Ask(new ClansRequest { clan_id = clanId, user_id = UserId, full = true }, "get applications");
-        return await GetUsers(clans?.FirstOrDefault()?.Requests ?? []);
+        return await GetUsers((clans?.FirstOrDefault()?.Requests ?? []).Except(known), most);
     }
 
     /// <summary>Gets any player whom the clans' server knows, with the clan that they are in.</summary>
     public Task<ClanPlayerModel?> GetUser(string user) => Ask(new ClanUserRequest { user_id = user }, "get user");
 
     /// <summary>Leaves out players who are not known.</summary>
-    async Task<List<ClanPlayerModel>> GetUsers(IEnumerable<string> ids)
+    async Task<List<ClanPlayerModel>> GetUsers(IEnumerable<string> ids, int most = int.MaxValue)
     {
         List<ClanPlayerModel> players = [];
         foreach (string id in ids)
+        {
             if (await GetUser(id) is { } player) players.Add(player);
+            if (players.Count == most) break;
+        }
         return players;
     }
 

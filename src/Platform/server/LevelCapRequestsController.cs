@@ -33,7 +33,8 @@ public sealed class LevelCapRequestsController(RequestController requestControll
         report_id = string.Create(CultureInfo.InvariantCulture, $"{known.start_time} {known.score}"),
     }, $"progress {progress}");
 
-    public Task<EventPlayerModel[]?> GetEventLeaderboardAsync() => Ask(new EventLeaderboardRequest { session_id = User.levelCapData.sessionId }, "get leaderboard");
+    public Task<EventPlayerModel[]?> GetEventLeaderboardAsync() =>
+        Ask(new EventLeaderboardRequest { session_id = User.levelCapData.sessionId }, "get leaderboard");
 
     /// <summary>Gets the player's own row. An answer without one means that the server knows no such run; null, that it was not reached.</summary>
     public Task<ResponseBody<EventPlayerModel>?> GetEventProfileAsync() =>

@@ -20,7 +20,7 @@ public sealed class ClanServerTests : IAsyncLifetime
 
     public Task InitializeAsync()
     {
-        _server = new BackendServer(_folder, time: _clock);
+        _server = new BackendServer(_folder, time: _clock, seed: 1);
         return Task.CompletedTask;
     }
 
@@ -195,13 +195,46 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_message_sent_again_after_the_next_one_stands_once()
+    public async Task A_message_sent_again_after_many_others_stands_once()
     {
         string clan = await FoundWith("lead");
-        foreach (string message in new[] { "Hello", "Tea", "Hello" })
+        foreach (string message in new[] { "Hello" }.Concat(Enumerable.Range(1, 25).Select(static number => $"{number}")).Append("Hello"))
+        {
             Assert.Equal(HttpStatusCode.OK, await Do("send-message", $"clan_id={clan}&user_id=lead&message={message}&report_id={message}"));
+            _clock.Now += TimeSpan.FromSeconds(2);
+        }
         var entries = await Ask("get-messages", $"clan_id={clan}&user_id=lead&from=0&last_id=0");
-        Assert.Single(entries, static entry => (string?)entry["Message"] == "Hello");
+        Assert.Single(entries, static entry => (string?)entry["UserId"] == "lead" && (string?)entry["Message"] == "Hello");
+    }
+
+    [Fact]
+    public async Task A_clan_has_one_present_of_a_kind_at_a_time()
+    {
+        string clan = await FoundWith("lead", "friend");
+        long expected = _clock.Now.ToUnixTimeSeconds() + 100;
+        Assert.Equal(HttpStatusCode.OK, await Bring("lead", 2, expected));
+        // The answer to the first request may have been lost.
+        Assert.Equal(HttpStatusCode.OK, await Bring("lead", 2, expected));
+        for (int i = 1; i < 30; i++) Assert.Equal(HttpStatusCode.Conflict, await Bring(i % 2 == 0 ? "lead" : "friend", 2, expected + i));
+        var present = Assert.Single((await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Improves"]!);
+        Assert.Equal(_clock.Now.ToUnixTimeSeconds() + 3600, (long)present["ImproveTimeout"]!);
+        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 3, expected));
+        _clock.Now += TimeSpan.FromSeconds(3601);
+        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 2, expected + 1));
+
+        Task<HttpStatusCode> Bring(string user, int kind, long ends) =>
+            Do("improve-clan", $"clan_id={clan}&user_id={user}&improve_type={kind}&improve_timeout={ends}");
+    }
+
+    [Fact]
+    public async Task However_many_ask_to_join_the_leader_sees_the_latest()
+    {
+        string clan = (string)(await Found("lead", "Closed Door", type: 1))[0]!["Id"]!;
+        for (int i = 0; i < 60; i++) Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=guest {i}&name={i}&user_levels=30&{Look}"));
+        var asking = (await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Requests"]!;
+        Assert.Equal(50, asking.Count());
+        Assert.Equal("59", (string?)(await Ask("get-user", $"user_id={asking.Last()}"))["Name"]);
+        Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=guest 0&name=0&user_levels=30&{Look}"));
     }
 
     [Fact]
@@ -330,7 +363,7 @@ public sealed class ClanServerTests : IAsyncLifetime
 
     sealed class Clock : TimeProvider
     {
-        public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
+        public DateTimeOffset Now { get; set; } = new(2026, 12, 24, 18, 0, 0, TimeSpan.Zero);
 
         public override DateTimeOffset GetUtcNow() => Now;
     }

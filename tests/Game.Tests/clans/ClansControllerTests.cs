@@ -95,6 +95,25 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_leader_gets_those_who_ask_to_join_page_by_page()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
+        Assert.True(_served.Wait(Clans.CreateClan("Closed Door", "", 20, ClanType.Private, "clan_emblem_swan")));
+        for (int i = 0; i < 13; i++) _friend.Do("send-request", $"clanId={User.clansData!.ServerName}&userId=guest {i}&name=Guest {i}&user_levels=50");
+        var first = _served.Wait(Clans.GetApplications([]));
+        var second = _served.Wait(Clans.GetApplications([.. first.Select(static player => player.Id)]));
+        Assert.Equal((10, 3), (first.Count, second.Count));
+        Assert.Equal(Enumerable.Range(0, 13).Select(static i => $"Guest {i}"), first.Concat(second).Select(static player => player.Name));
+
+        using var chat = new ClanChat(Clans);
+        foreach (int shown in new[] { 10, 13, 13 })
+        {
+            Wait(chat.Refresh());
+            Assert.Equal(shown, chat.Messages.OfType<ClanApplicationMessage>().Count());
+        }
+    }
+
+    [Fact]
     public void One_look_that_fails_does_not_silence_the_chat()
     {
         string clan = _friend.Found();

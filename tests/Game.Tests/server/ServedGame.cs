@@ -18,7 +18,7 @@ sealed class ServedGame : TimeProvider, IDisposable
     public ServedGame(int level = 1, int daysAhead = 0, Action<RunningGame>? prepare = null)
     {
         Now += TimeSpan.FromDays(daysAhead);
-        _servers = new BackendServer(Path.Combine(_folder, "servers"), time: this);
+        _servers = new BackendServer(Path.Combine(_folder, "servers"), time: this, seed: 1);
         File.WriteAllText(StateFile, RecordJson.Write(new UserData
         {
             MaxCompletedMatch3Level = level, version = 1_000_000,

@@ -5,7 +5,8 @@ namespace tests.requests;
 
 public sealed class RequestTests
 {
-    public static TheoryData<Type> Requests => [.. typeof(Request).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract)];
+    public static TheoryData<Type> Requests =>
+        [.. typeof(Request).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Request)) && !type.IsAbstract)];
 
     [Theory]
     [MemberData(nameof(Requests))]

@@ -171,7 +171,11 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         var added = CreateMessages(page);
         if (IsLoaded) foreach (var text in page.Where(static entry => entry.Type == ClanMessageType.PlayerMessage)) SetOnline(text.UserId);
         if (await clans.GetLivesRequests() is { } calls) AddCalls(added, calls);
-        if (data is { Role: not ClanPlayerRole.Default, Type: ClanType.Private }) AddApplications(added, await clans.GetApplications());
+        if (data is { Role: not ClanPlayerRole.Default, Type: ClanType.Private })
+        {
+            var known = _messages.OfType<ClanApplicationMessage>().Select(static message => message.ClanPlayerModel.Id);
+            AddApplications(added, await clans.GetApplications([.. known]));
+        }
         AddPresents(added, clan, data);
         if (added.Count > 0)
         {
