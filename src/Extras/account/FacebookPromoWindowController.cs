@@ -55,9 +55,6 @@ public sealed class FacebookPromoWindowController : BaseUIController
         if (SystemController.ServerController.CheckInternet())
             views.Show<ServicesWindowController, ServicesWindowControllerParam>(
                 Window.Services, new ServicesWindowControllerParam(FromPromo: true), withHide: Window.FBPromo);
-        else
-            views.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.FBPromo, CallbackReceiver = ClosedCallbackReceiver },
-                withHide: Window.FBPromo);
+        else ShowNoInternet();
     }
 }

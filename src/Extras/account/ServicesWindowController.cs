@@ -56,11 +56,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     {
         if (!SystemController.ServerController.CheckInternet())
         {
-            var back = new NoInternetWindowParameter<ServicesWindowController, ServicesWindowControllerParam>
-            {
-                Window = Window.Services, CallbackReceiver = ClosedCallbackReceiver, WindowParams = _param,
-            };
-            Views.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, back, withHide: Window.Services);
+            ShowNoInternet();
             return;
         }
         bool isLinked = Services.ServiceConnected(type);

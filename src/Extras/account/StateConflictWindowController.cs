@@ -66,11 +66,7 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
             Close();
             return;
         }
-        var back = new NoInternetWindowParameter<StateConflictWindowController, StateConflictWindowParams>
-        {
-            Window = Window.FBConflict, WindowParams = _argument,
-        };
-        SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, back, withHide: Window.FBConflict);
+        ShowNoInternet();
     }
 
     void ChooseServer()

@@ -146,8 +146,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     void OnInfo()
     {
         Report("help");
-        var help = new HelpEventWindowParameters(Model.helpWindow, FromWindow: ThisWindow, NeedOpenWindowOnClose: true);
-        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(Model.helpWindow, help, withHide: ThisWindow);
+        HelpWindowController.Open(Model.helpWindow, ThisWindow);
     }
 
     void ShowOffer(string action)

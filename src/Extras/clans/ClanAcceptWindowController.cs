@@ -47,8 +47,8 @@ public sealed class ClanAcceptWindowController : BaseUIController<ClanAcceptWind
         LocalLock = true;
         if (!await SystemController.ServerController.CheckInternetAsync())
         {
-            var parameter = new NoInternetWindowParameter { Action = _parameters?.NoAction, Window = _parameters?.Offline ?? Window.ClanWindow };
-            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: ThisWindow);
+            ConnectionCheck.ShowNoInternet(
+                ThisWindow, _parameters?.Offline ?? Window.ClanWindow, new NoInternetWindowParameter { Action = _parameters?.NoAction });
             return;
         }
         Report("yes");

@@ -2,6 +2,7 @@ using core;
 using engine.scene;
 using hud;
 using model.config;
+using views;
 using views.dialogs;
 
 namespace clans;
@@ -32,8 +33,7 @@ public sealed class ClanButtonController : EventIconPresenter
         if (SystemController.ServerController.CheckInternet())
             SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
                 Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.Empty));
-        else SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-            Window.NoInternet, new NoInternetWindowParameter { Action = OnClick });
+        else ConnectionCheck.ShowNoInternet(OnClick, toHide: Window.Empty);
     }
 
     protected override void OnDestroy()

@@ -100,8 +100,6 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     void ShowHelp()
     {
         Album.SendStatistic("collection_window", "how_to_play");
-        var help = new HelpEventWindowParameters(Window.CollectiblesHelpWindow, FromWindow: Window.CollectiblesWindow, NeedOpenWindowOnClose: true);
-        SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-            Window.CollectiblesHelpWindow, help, withHide: Window.CollectiblesWindow);
+        HelpWindowController.Open(Window.CollectiblesHelpWindow, ThisWindow);
     }
 }

@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using hud;
+using level.prelose;
 using model.config;
 using model.content;
 using model.user;
@@ -17,7 +18,10 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>The game whose player is followed: after a restart it is another one.</summary>
     readonly UserData _user = SystemController.User;
 
-    bool _isCompleted;
+    readonly PreloseController _prelose = Features.Get<PreloseController>();
+
+    /// <summary>The run is behind the player: nothing is left to see or to take, and the windows about it close.</summary>
+    public bool HasGone { get; private set; }
 
     public bool HasUnseenRewards { get; protected set; }
     public int CurrentRewards { get; protected set; }
@@ -27,10 +31,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     protected EventPacks? EventPacks { get; set; }
 
     /// <summary>Nothing can be won here any more, though a prize may still be waiting.</summary>
-    protected bool IsOver => _isCompleted || IsTimeOver();
-
-    /// <summary>The window that calls the player to take part; empty when there is none besides the event itself.</summary>
-    protected virtual Window Invitation => Window.Empty;
+    public bool IsOver => HasGone || IsTimeOver();
 
     /// <summary>Under which the content is held.</summary>
     protected abstract ResourceSource CurrentSource { get; }
@@ -43,13 +44,13 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public abstract string Kind { get; }
     public abstract void SkipToEnd();
 
-    public virtual void Dispose() => DeActivateListeners();
-
-    public void GlobalUpdate()
+    public virtual void Dispose()
     {
-        Tick();
-        if (IsOver) CloseInvitation();
+        HasGone = true;
+        DeActivateListeners();
     }
+
+    public void GlobalUpdate() => Tick();
 
     /// <summary>The player has looked at what was collected.</summary>
     public void SetRewardsSeen() => (SeenRewards, HasUnseenRewards) = (CurrentRewards, false);
@@ -85,14 +86,15 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual void TimesUp()
     {
-        CloseInvitation();
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;
     }
 
     protected virtual void OnLevelCompleted(int oldValue, int newValue) { }
     protected virtual void OnLevelAttemptsChanged(int value) { }
-    protected virtual void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta) { }
+
+    /// <summary>The player has lost a level that costs lives or energy.</summary>
+    protected virtual void OnLevelLost() { }
 
     protected virtual void SceneShowing(Scene scene)
     {
@@ -118,7 +120,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
         CoroutineHelper.Instance.OnLateUpdate += OnLateUpdate;
         _user.gameData!.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         _user.gameData.LevelAttemptsChanged += OnLevelAttemptsChanged;
-        _user.additionalLives.Changed += OnLivesChanged;
+        _prelose.LevelLost += OnLevelLost;
         SystemController.ViewManager.SceneShown += SceneShown;
         SystemController.ViewManager.SceneShowing += SceneShowing;
     }
@@ -129,7 +131,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
         CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;
         _user.gameData!.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
         _user.gameData.LevelAttemptsChanged -= OnLevelAttemptsChanged;
-        _user.additionalLives.Changed -= OnLivesChanged;
+        _prelose.LevelLost -= OnLevelLost;
         SystemController.ViewManager.SceneShown -= SceneShown;
         SystemController.ViewManager.SceneShowing -= SceneShowing;
     }
@@ -137,18 +139,11 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>Ends the run; the wait for the next one begins.</summary>
     protected void CompleteEvent(string id)
     {
-        _isCompleted = true;
-        CloseInvitation();
+        HasGone = true;
         DeActivateListeners();
         ResetRecord();
         if (EventPacks != null) SystemController.ResourceManager.ReleaseGroups(EventPacks.ReleaseOnCompletePacks, CurrentSource, id);
         SaveData();
-    }
-
-    /// <summary>It goes with its event: what it offers can no longer be had.</summary>
-    void CloseInvitation()
-    {
-        if (Invitation != Window.Empty) SystemController.ViewManager.Hide(Invitation);
     }
 
     IEnumerable<ResourceGroupSource> GetPacks(bool areWanted) =>

@@ -22,6 +22,10 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     /// <summary>The event still runs, and nobody has begun it anew.</summary>
     protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
 
+    /// <summary>The event has ended so long ago that it would begin again by now.</summary>
+    protected bool IsNextRunDue => Proto.RepeatDelayInHours > 0
+        && (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime) >= Data.startTimestamp + Proto.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
+
     protected static LocalEventsController Events => Features.Get<LocalEventsController>();
 
     /// <summary>A new record joins the player's state when the event's content is there.</summary>

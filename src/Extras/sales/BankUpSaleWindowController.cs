@@ -87,15 +87,12 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
     void AskToLeave()
     {
         ReportAction("close");
-        var (window, parameter) = (ThisWindow, _parameter);
         SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.BasicAcceptWindow, new BasicSaleAcceptWindowArgs
         {
             HeaderText = LocalizationManager.GetTranslation("Upsale_are_you_sure_Title"),
             MainText = LocalizationManager.GetTranslation("Upsale_are_you_sure_text"), StatisticsActionName = "upsale_window_confirm",
             StatisticsId = _event?.Proto.Id ?? "",
             OnYesTap = () => _event?.Complete(),
-            OnNoTap = () => SystemController.ViewManager.Show<BankUpSaleWindowController, BankUpSaleWindowParameter>(
-                window, parameter, withHide: Window.BasicAcceptWindow),
-        }, withHide: window);
+        }, withHide: ThisWindow, leadsTo: ThisWindow);
     }
 }

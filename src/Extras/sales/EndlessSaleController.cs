@@ -96,7 +96,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
 
     protected override void Update()
     {
-        if (!Data.NeedComplete || SystemController.ViewManager.IsShowing(Proto.MainWindow)) return;
+        if (!Data.NeedComplete || SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
         SendStatistic("endless_offer", "times_up");
         ActionSystemController.RemoveAction(Priority.InfinityOfferSaleWindow);
         CompleteEvent();

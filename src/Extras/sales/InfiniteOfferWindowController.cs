@@ -35,6 +35,8 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     /// <summary>Kept: the event may end while the window is open.</summary>
     EndlessSaleController? _event;
 
+    public override bool IsOutdated => _event is not { HasGone: false };
+
     public override async Task Show()
     {
         await base.Show();
@@ -59,11 +61,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
             ReportAction("close");
             Close();
         });
-        if (_event is not { } offer)
-        {
-            Close();
-            return;
-        }
+        if (_event is not { } offer) return;
         foreach (var (i, card) in _cards.Index())
         {
             card.Node.LocalPosition = GetPlace(i);

@@ -156,12 +156,6 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     protected override void TimesUp()
     {
         base.TimesUp();
-        End().Forget();
-    }
-
-    async Task End()
-    {
-        await SystemController.ViewManager.AsyncHide(Proto.MainWindow);
         SendStatistic(StatisticsSendName, "times_up");
         ActionSystemController.RemoveAction(WindowPriority);
         ActionSystemController.RemoveAction(Priority.MultipleSaleWindowAfterPurchase);

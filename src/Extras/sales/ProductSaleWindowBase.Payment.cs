@@ -45,7 +45,7 @@ partial class ProductSaleWindowBase
         var bank = Features.Get<BankController>();
         if (!bank.TryPurchaseVirtualItem(offer, delay: 0))
         {
-            bank.Open(new BankOpenParameters(sale.TryShowSaleWindow), withHide: ThisWindow);
+            bank.Open(new BankOpenParameters(), withHide: ThisWindow);
             return;
         }
         sale.SendStatistic(sale.StatisticsSendName, "purchase", offer.Id, offer.Price.Value.ToString(CultureInfo.InvariantCulture));

@@ -46,6 +46,8 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     /// <summary>Asks whoever leaves whether he means it, as the sale is over then; empty for a sale that goes on.</summary>
     protected virtual Window Farewell => Sale is { Proto.CompleteOnClose: true } ? Window.StartedSaleAcceptWindow : Window.Empty;
 
+    public override bool IsOutdated => Sale is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => _soundPlayer == null ? base.GetSoundOnopen() : AudioClipType.None;
 
     /// <summary>Without an id it is the first sale that fits the window.</summary>
@@ -61,11 +63,7 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     {
         _closeButton.Clicked.Set(CloseWindow);
         _timer?.CountDown(() => Sale?.GetRemainingTime() ?? 0);
-        if (Sale is not { } sale)
-        {
-            Close();
-            return;
-        }
+        if (Sale is not { } sale) return;
         _soundPlayer?.Play();
         foreach (var (i, card) in SalePresenters.Index())
         {
@@ -116,14 +114,7 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
         }
         SystemController.ViewManager.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(farewell, new BasicSaleAcceptWindowArgs
         {
-            OnYesTap = () => sale.Complete(), OnNoTap = Stay, StatisticsId = sale.Proto.Id,
-        }, withHide: ThisWindow);
-
-        void Stay()
-        {
-            // The sale may have ended while the player was asked.
-            if (sale.CanShowWindowReminder) sale.TryShowSaleWindow();
-            else SystemController.ViewManager.Hide(farewell);
-        }
+            OnYesTap = () => sale.Complete(), StatisticsId = sale.Proto.Id,
+        }, withHide: ThisWindow, leadsTo: ThisWindow);
     }
 }

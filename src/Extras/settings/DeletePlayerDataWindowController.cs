@@ -47,10 +47,7 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         try
         {
             if (await SystemController.ServerController.CheckInternetAsync()) await DeleteOnline();
-            else
-                SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet,
-                    new NoInternetWindowParameter { Window = Window.DeletePlayerData, CallbackReceiver = ClosedCallbackReceiver },
-                    withHide: Window.DeletePlayerData);
+            else ShowNoInternet();
         }
         finally
         {

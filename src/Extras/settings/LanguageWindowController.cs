@@ -58,10 +58,7 @@ public sealed class LanguageWindowController : BaseUIController
             UpdateLanguage(button.Language.Name);
             button.SetSelected(true);
         }
-        else
-            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Languages, CallbackReceiver = ClosedCallbackReceiver },
-                withHide: Window.Languages);
+        else ShowNoInternet();
         LocalLock = false;
     }
 

@@ -45,8 +45,7 @@ public abstract class MessagePanelController : BaseUIController
         LocalLock = false;
         if (!isSent)
         {
-            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver }, withHide: ThisWindow);
+            ShowNoInternet();
             return;
         }
         OnSent();

@@ -107,9 +107,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     {
         if (!SystemController.ServerController.CheckInternet())
         {
-            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.Settings, CallbackReceiver = ClosedCallbackReceiver },
-                withHide: Window.Settings);
+            ShowNoInternet();
             return;
         }
         Report("sync");

@@ -50,6 +50,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     {
         GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
         BubblesNotificationController = new BubblesNotificationController(PreloseController);
+        ProfileController = new ProfileController(PreloseController);
         BankController = bank;
         var members = typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance);
         _members = [.. members.Select(property => property.GetValue(this))];
@@ -69,7 +70,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
-    public ProfileController ProfileController { get; } = new();
+    public ProfileController ProfileController { get; }
 
     /// <summary>The first that fits is that of the next level; the last one always does.</summary>
     public LevelKind[] LevelKinds { get; } = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];

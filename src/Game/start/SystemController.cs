@@ -52,6 +52,7 @@ public sealed class SystemController : ISystemController
         LocaleController = new LocaleController();
         ExpansionController = new ExpansionController(content, ExpansionLoaders);
         ViewManager = new ViewManager(boot, new ViewConfig());
+        CoroutineHelper.Instance.AddToGlobalUpdate(ViewManager);
         CameraManager = new CameraManager(boot.WorldCamera);
         LoaderController = new LoaderController(boot.LoaderCanvas.Node);
         _ = new EscapeKey();

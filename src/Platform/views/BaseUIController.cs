@@ -67,10 +67,13 @@ public abstract class BaseUIController : BaseViewerController
     /// <summary>Receives the window's result.</summary>
     protected IWindowClosedCallbackReceiver? ClosedCallbackReceiver { get; private set; }
 
+    /// <summary>Whether the subject of the window has ended. It then closes, and no other window leads back to it.</summary>
+    public virtual bool IsOutdated => false;
+
     /// <summary>Replaces the window by the message about the missing connection. The window returns afterwards.</summary>
     /// <param name="onRetry">Called first if the player tries again and there is a connection.</param>
-    public void ShowNoInternet(Action onRetry) => SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-        Window.NoInternet, CreateWayBack(onRetry), withHide: ThisWindow);
+    public void ShowNoInternet(Action? onRetry = null) =>
+        ConnectionCheck.ShowNoInternet(ThisWindow, ThisWindow, new NoInternetWindowParameter { OnRetry = onRetry });
 
     /// <summary>Updates everything that is displayed.</summary>
     public virtual void Reload() { }
@@ -121,12 +124,22 @@ public abstract class BaseUIController : BaseViewerController
         EventAggregator.Invoke(new TutorialCustomStartEvent { EventName = eventName });
     }
 
-    /// <summary>Hides the window or panel. If the view manager does not know it, as during the start, it is simply removed.</summary>
+    /// <summary>
+    /// Closes the window or panel. The player returns to the window that it was opened from, if it leads back there. If the view manager does not
+    /// know it, as during the start, it is simply removed.
+    /// </summary>
     protected void Close()
     {
-        if (ThisWindow != Window.Empty) SystemController.ViewManager.Hide(ThisWindow);
+        if (ThisWindow != Window.Empty) SystemController.ViewManager.Leave(ThisWindow);
         else if (ThisPanel != UiPanel.Empty) SystemController.ViewManager.Hide(ThisPanel);
         else Node.Destroy();
+    }
+
+    /// <summary>Closes the window for a player who goes on to something else, wherever it would lead back to.</summary>
+    protected void CloseToGoOn()
+    {
+        if (ThisWindow != Window.Empty) SystemController.ViewManager.Hide(ThisWindow);
+        else Close();
     }
 
     protected override void OnCreate()
@@ -138,9 +151,6 @@ public abstract class BaseUIController : BaseViewerController
 
     /// <summary>Reports the player's actions here to the statistics. Each window or panel reports its own opening and closing.</summary>
     protected virtual void ReportAction(string action) { }
-
-    protected virtual NoInternetWindowParameter CreateWayBack(Action onRetry) =>
-        new() { Window = ThisWindow, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry };
 
     /// <summary>Connects the controls. Called once, before anything is shown.</summary>
     protected virtual void PrepareLinks() { }

@@ -1,26 +1,18 @@
 using model.config;
-using views.dialogs;
 
 namespace views;
 
 /// <summary>A window or panel that is opened with an argument.</summary>
 public abstract class BaseUIController<T> : BaseUIController
 {
-    T? _argument;
-
     public sealed override async Task Show(object? argument, IWindowClosedCallbackReceiver? receiver = null, Window window = Window.Empty)
     {
-        var typed = _argument = argument is T own ? own : default;
+        var typed = argument is T own ? own : default;
         BeforeShow(typed);
         var showing = base.Show(argument, receiver, window);
         HandleArguments(typed);
         await showing;
     }
-
-    protected sealed override NoInternetWindowParameter CreateWayBack(Action onRetry) => new NoInternetWindowParameter<BaseUIController<T>, T>
-    {
-        Window = ThisWindow, WindowParams = _argument, CallbackReceiver = ClosedCallbackReceiver, OnRetry = onRetry,
-    };
 
     /// <summary>Called before the animation is created, to prepare anything that it depends on.</summary>
     protected virtual void BeforeShow(T? argument) { }

@@ -13,21 +13,31 @@ public static class ConnectionCheck
         /// <summary>Shows the message about the missing connection if the servers could not be reached at the last check. Returns false then.</summary>
         /// <param name="toHide">The window that is replaced by the message.</param>
         /// <param name="toShow">The window that opens afterwards.</param>
-        public bool CheckInetAndShowWindow(Window toHide, Window toShow) =>
-            server.CheckInternet() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
+        public bool CheckInetAndShowWindow(Window toHide, Window toShow) => server.CheckInternet() || ShowNoInternet(toHide, toShow);
 
         /// <summary>The same, but checks the connection first.</summary>
         public async Task<bool> CheckInetAndShowWindowAsync(Window toHide, Window toShow) =>
-            await server.CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Window = toShow }, toHide);
+            await server.CheckInternetAsync() || ShowNoInternet(toHide, toShow);
 
+        /// <summary>The same for an action that does not need the window. A player who closes the message has given it up.</summary>
         /// <param name="action">Called if the player tries again and the servers can be reached.</param>
-        public async Task<bool> CheckInetAndShowWindow(Action action) =>
-            await server.CheckInternetAsync() || ShowNoInternet(new NoInternetWindowParameter { Action = action }, Window.Empty);
+        /// <param name="toHide">The window that is replaced by the message.</param>
+        public async Task<bool> CheckInetAndShowWindow(Action action, Window toHide = Window.Empty) =>
+            await server.CheckInternetAsync() || ShowNoInternet(action, toHide);
     }
 
-    static bool ShowNoInternet(NoInternetWindowParameter parameter, Window toHide)
+    /// <summary>Shows the message about the missing connection. Returns false, like a failed check.</summary>
+    /// <param name="toHide">The window that is replaced by the message.</param>
+    /// <param name="toShow">The window that opens afterwards.</param>
+    public static bool ShowNoInternet(Window toHide, Window toShow, NoInternetWindowParameter? parameter = null)
     {
-        BaseController.SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: toHide);
+        BaseController.SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+            Window.NoInternet, parameter ?? new NoInternetWindowParameter(), withHide: toHide, leadsTo: toShow);
         return false;
     }
+
+    /// <inheritdoc cref="ShowNoInternet(Window, Window, NoInternetWindowParameter)"/>
+    /// <param name="action">Called if the player tries again and the servers can be reached.</param>
+    public static bool ShowNoInternet(Action action, Window toHide) =>
+        ShowNoInternet(toHide, Window.Empty, new NoInternetWindowParameter { Action = action });
 }

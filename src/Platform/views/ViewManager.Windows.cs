@@ -55,17 +55,22 @@ partial class ViewManager
     /// <param name="blockSwitchPanel">Whether to leave the panels unchanged.</param>
     /// <param name="forceOpen">Whether to open it immediately above all others.</param>
     /// <param name="withHideCurrent">Whether to replace the window that was opened first.</param>
+    /// <param name="leadsTo">The window that opens when this one closes, as it is now. Without it, the way back of the replaced window is kept.</param>
     public void Show<TWindow, TParam>(
         Window window, TParam? parameter, IWindowClosedCallbackReceiver? receiver = null, Node? parent = null, Window withHide = Window.Empty,
-        bool blockSwitchPanel = false, bool forceOpen = false, bool withHideCurrent = false) where TWindow : BaseUIController<TParam> =>
-        Request(new WindowArguments(window, parameter, receiver, !IsActive, parent, withHide, blockSwitchPanel), forceOpen, withHideCurrent);
+        bool blockSwitchPanel = false, bool forceOpen = false, bool withHideCurrent = false, Window leadsTo = Window.Empty)
+        where TWindow : BaseUIController<TParam> => Request(
+            AddWayBack(new WindowArguments(window, parameter, receiver, !IsActive, parent, withHide, blockSwitchPanel), leadsTo, withHideCurrent),
+            forceOpen, withHideCurrent);
 
-    /// <inheritdoc cref="Show{TWindow, TParam}(Window, TParam, IWindowClosedCallbackReceiver, Node, Window, bool, bool, bool)"/>
+    /// <inheritdoc cref="Show{TWindow, TParam}(Window, TParam, IWindowClosedCallbackReceiver, Node, Window, bool, bool, bool, Window)"/>
     public void Show(
         Window window, IWindowClosedCallbackReceiver? receiver = null, Node? parent = null, Window withHide = Window.Empty,
-        bool blockSwitchPanel = false, bool forceOpen = false, bool withHideCurrent = false) =>
-        Request(new WindowArguments(window, null, receiver, !IsActive, parent, withHide, blockSwitchPanel), forceOpen, withHideCurrent);
+        bool blockSwitchPanel = false, bool forceOpen = false, bool withHideCurrent = false, Window leadsTo = Window.Empty) => Request(
+            AddWayBack(new WindowArguments(window, null, receiver, !IsActive, parent, withHide, blockSwitchPanel), leadsTo, withHideCurrent),
+            forceOpen, withHideCurrent);
 
+    /// <summary>Closes a window without opening the one that it leads back to, unlike <see cref="Leave"/>.</summary>
     public void Hide(Window window) => AsyncHide(window).Forget();
 
     /// <summary>Completes when the window has disappeared; immediately if it is not open or already closing.</summary>
@@ -124,7 +129,7 @@ partial class ViewManager
         if (!request.BlockSwitchPanel) SwitchPanelsTo(viewConfig.GetNeededPanels(type), request.InstantHide, request.Parent);
         if (viewConfig.WindowNeedsBack(type)) Show(UiPanel.BlockingBackground, request.Parent);
         var parent = viewConfig.WindowNotNeedSafeZone(type) ? boot.MainCanvas.Node : request.Parent ?? boot.SafeArea;
-        var open = new OpenWindow(type, prefab.Node.Clone(parent).Require<BaseUIController>());
+        var open = new OpenWindow(request, prefab.Node.Clone(parent).Require<BaseUIController>());
         _openWindows.Add(open);
         WindowShowing.Tell(type);
         PlayShow(open, request).Forget();
@@ -205,5 +210,8 @@ partial class ViewManager
 
     bool NeedsBackdrop => _openWindows.Exists(open => viewConfig.WindowNeedsBack(open.Type));
 
-    sealed record OpenWindow(Window Type, BaseUIController View);
+    sealed record OpenWindow(WindowArguments Request, BaseUIController View)
+    {
+        public Window Type => Request.Type;
+    }
 }

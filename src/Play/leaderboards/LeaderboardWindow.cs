@@ -27,6 +27,9 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     /// <summary>What the window is about cannot be seen yet.</summary>
     protected bool IsLoading { get; private set; } = true;
 
+    /// <summary>The window says that the others cannot be seen without a connection.</summary>
+    protected bool IsOffline => _noInternetObject.ActiveSelf;
+
     /// <summary>Milliseconds; null while there is nothing to say.</summary>
     protected abstract long? TimeLeft { get; }
 

@@ -218,7 +218,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         if (HideInProcess || LocalLock) return;
         if (!await SystemController.ServerController.CheckInternetAsync())
         {
-            if (UiActive()) ShowNoInternet(static () => { });
+            if (UiActive()) ShowNoInternet();
             return;
         }
         if (!UiActive()) return;

@@ -1,6 +1,7 @@
 using core;
 using engine.draw;
 using engine.tasks;
+using level.prelose;
 using model.config;
 using model.user;
 using server;
@@ -15,12 +16,14 @@ public sealed partial class ProfileController : BaseController, IDisposable
     const float SendDelay = 1;
 
     readonly UserData _user = SystemController.User;
+    readonly PreloseController _prelose;
 
-    public ProfileController()
+    public ProfileController(PreloseController prelose)
     {
+        _prelose = prelose;
+        _prelose.LevelLost += OnLevelLost;
         SystemController.ViewManager.SceneShown += OnSceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
-        _user.additionalLives.Changed += OnLivesChanged;
         Profile.FrameChange += Send;
         _user.newEvents.SkillLevelChanged += Send;
         if (Profile.openIcons.Count > 0) return;
@@ -74,7 +77,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
     {
         SystemController.ViewManager.SceneShown -= OnSceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
-        _user.additionalLives.Changed -= OnLivesChanged;
+        _prelose.LevelLost -= OnLevelLost;
         Profile.FrameChange -= Send;
         _user.newEvents.SkillLevelChanged -= Send;
     }
@@ -103,8 +106,5 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Profile.MaxFirstAttemptLevels = Math.Max(Profile.MaxFirstAttemptLevels, Profile.CurrentFirstAttemptLevels);
     }
 
-    void OnLivesChanged(LifeDataType type, int old, int now, int change)
-    {
-        if (change < 0 && _user.LevelData != null) Profile.CurrentFirstAttemptLevels = 0;
-    }
+    void OnLevelLost() => Profile.CurrentFirstAttemptLevels = 0;
 }

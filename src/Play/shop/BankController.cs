@@ -138,7 +138,9 @@ public sealed class BankController(IStore store) : BaseController
     {
         SystemController.ExternalController.Report(static follower => follower.OnBankOpen());
         SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel)?.PointOut();
-        SystemController.ViewManager.Show<BankWindowController, BankOpenParameters>(Window.Bank, parameters, withHide: withHide);
+        bool comesBack = parameters is { Callback: null, CloseAction: null };
+        SystemController.ViewManager.Show<BankWindowController, BankOpenParameters>(
+            Window.Bank, parameters, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
     }
 
     /// <summary>Has the player wait for the store.</summary>

@@ -18,10 +18,9 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
 
     /// <summary>Explains what a window is about, and leads back to it.</summary>
     /// <param name="startsLevel">It leads on to the next level instead.</param>
-    /// <param name="comeBack">Opens that window again, in place of the one that it is given; null when a plain request is enough.</param>
-    public static void Open(Window help, Window from, bool startsLevel = false, Action<Window>? comeBack = null) =>
+    public static void Open(Window help, Window from, bool startsLevel = false) =>
         SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
-            help, new HelpEventWindowParameters(help, from, startsLevel, NeedOpenWindowOnClose: true, comeBack), withHide: from);
+            help, new HelpEventWindowParameters(help, startsLevel), withHide: from, leadsTo: from);
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -47,12 +46,14 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
     void Leave()
     {
         Report("close");
-        var (window, from, startsLevel, isFollowed, comeBack) = _currentParameters;
-        ClosedCallbackReceiver?.OnWindowClosed(window, true);
-        if (isFollowed && !startsLevel && comeBack != null) comeBack(window);
-        else if (isFollowed && !startsLevel) SystemController.ViewManager.Show(from, withHide: window);
-        else SystemController.ViewManager.Hide(window);
-        if (isFollowed && startsLevel) Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, true);
+        if (!_currentParameters.OpenStartMatch3onClose)
+        {
+            Close();
+            return;
+        }
+        CloseToGoOn();
+        Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
     protected virtual void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());

@@ -56,9 +56,8 @@ public sealed class BattleRoyalTests : ServerEventTests
         var views = RunningGame.System.ViewManager;
         EnterLevel();
         Assert.Equal((Scene.BattleRoyal, false), (views.GetPrevScene(), LevelKind.Current.CanRetry));
-        var lives = RunningGame.System.User.additionalLives;
-        lives.GetLifeData(LifeDataType.Default).Value = 5;
-        lives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 };
+        Game.PreloseController.OnQuit("lose");
         Assert.Equal((true, Scene.BattleRoyal), (_battle.HasFallen, views.GetPrevScene()));
         _battle.Settle();
         Assert.Equal((true, Scene.World, true), (_battle.IsCountdown, views.GetPrevScene(), LevelKind.Current.CanRetry));

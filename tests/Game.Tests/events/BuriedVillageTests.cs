@@ -62,17 +62,29 @@ public sealed class BuriedVillageTests : IDisposable
     }
 
     [Fact]
-    public void After_its_time_the_player_can_still_use_his_pickaxes()
+    public void After_its_time_the_player_can_still_use_the_pickaxes_that_are_left()
     {
         Win(1);
         _dig.SkipToEnd();
         _game.Step(3);
         Win(1);
         Assert.Equal(1, _dig.PickaxesLeft);
-        _dig.Settle();
         Assert.NotNull(Find<TreasureEraEventController>());
         _dig.TryOpenPoint(0, 0, out _);
-        _dig.Settle();
+        _game.Step(3);
+        Assert.Null(Find<TreasureEraEventController>());
+    }
+
+    [Fact]
+    public void The_next_dig_ends_the_last_one_with_the_pickaxes_that_are_left()
+    {
+        _dig.Proto.RepeatDelayInHours = 48;
+        Win(1);
+        _dig.SkipToEnd();
+        _game.Step(3);
+        Assert.NotNull(Find<TreasureEraEventController>());
+        _dig.Data.startTimestamp -= 48 * 3600_000;
+        _game.Step(3);
         Assert.Null(Find<TreasureEraEventController>());
     }
 }

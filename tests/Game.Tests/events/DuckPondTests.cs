@@ -2,6 +2,7 @@ using events.funnyducks;
 using model.config;
 using model.events.local;
 using Newtonsoft.Json;
+using tests.views;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -14,10 +15,10 @@ public sealed class DuckPondTests : IDisposable
 
     public DuckPondTests()
     {
-        _game.Content["gui", "FunnyDucksHelpWindow"] = AuthoredViews.Find("FunnyDucksHelpWindow");
         _pond = Start<FunnyDucksEventController>(_game, new FunnyDucksEventModel
         {
-            Type = LocalEventType.FunnyDucks, GrandPrize = 100, AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
+            Type = LocalEventType.FunnyDucks, MainWindow = Window.Settings, GrandPrize = 100,
+            AvailableFailsCount = 1, PaidTryCost = Price(60), SavePrices = [Price(20), Price(50)],
             Steps =
             [
                 new() { IndexMax = 5,
@@ -78,18 +79,25 @@ public sealed class DuckPondTests : IDisposable
     }
 
     [Fact]
-    public void After_its_time_the_event_waits_until_the_player_is_back_in_town_and_pays_what_was_found()
+    public void After_its_time_the_pond_waits_for_a_player_who_reads_its_help_and_then_pays_what_was_found()
     {
+        foreach (var window in new[] { Window.Settings, Window.RateUs }) _game.Content["gui", $"{window}"] = TestView.Create($"{window}");
+        RunningGame.System.ResourceManager.Initialize();
+        var views = RunningGame.System.ViewManager;
         int before = Money;
         _pond.TryStart();
         _pond.Pick(0);
-        RunningGame.System.ViewManager.Show(Window.FunnyDucksHelpWindow);
+        views.Show(Window.Settings);
+        views.Show(Window.RateUs, withHide: Window.Settings, leadsTo: Window.Settings);
+        _game.Step(60);
         _pond.SkipToEnd();
         _game.Step(3);
         Assert.NotNull(Find<FunnyDucksEventController>());
-        RunningGame.System.ViewManager.Hide(Window.FunnyDucksHelpWindow);
-        _game.StepUntil(static () => !RunningGame.System.ViewManager.IsShowingAnyWindow);
-        _game.Step(3);
+        views.Leave(Window.RateUs);
+        _game.Step(60);
+        Assert.NotNull(Find<FunnyDucksEventController>());
+        views.Leave(Window.Settings);
+        _game.Step(60);
         Assert.Equal((before + 1, null), (Money, Find<FunnyDucksEventController>()));
     }
 

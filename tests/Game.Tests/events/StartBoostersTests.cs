@@ -42,8 +42,8 @@ public sealed class StartBoostersTests : IDisposable
         Assert.Equal([TYPE.BOOSTER_1, TYPE.BOOSTER_2], Event.GetBoosters());
         Assert.Equal(["startBoosters"], PrelosePoints.GetStrikePointProviders().Select(static point => ((IPrelosePointUniqueKeyProvider)point).GetKey()));
         Assert.Equal(PreloseStrike.StartBoostersTwo, PrelosePoints.GetStrikePointProviders()[0].PreloseStrike);
-        User.additionalLives.GetLifeData(LifeDataType.Default).Value = 5;
-        User.additionalLives.Add(LifeDataType.Default, -1, RewardSource.NONE);
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 };
+        RunningGame.System.GameController.PreloseController.OnQuit("lose");
         Assert.Equal((0, 0), (Event.GetCompletedSteps(), PrelosePoints.GetStrikePointProviders().Count));
     }
 

@@ -60,8 +60,11 @@ public sealed class LevelKindTests : IDisposable
     }
 
     [Fact]
-    public void Levels_of_an_event_cost_energy_at_the_start()
+    public void Levels_of_an_event_cost_energy_at_the_start_and_count_as_lost_only_when_they_are()
     {
+        int lost = 0;
+        var prelose = RunningGame.System.GameController.PreloseController;
+        prelose.LevelLost += () => lost++;
         User.LevelData = new LevelData();
         _game.Content["core", "Narrative"] = TestScene.Create("Narrative");
         var showing = RunningGame.System.ViewManager.Show(Scene.Narrative);
@@ -70,7 +73,9 @@ public sealed class LevelKindTests : IDisposable
         lives.Value = 1;
         Check<HubLevel>(canPlay: true, costsLife: false, ColorCode.Orange, Window.StartMatch3Level);
         LevelKind.Current.Pay();
-        Assert.Equal(0, lives.Value);
+        Assert.Equal((0, 0), (lives.Value, lost));
+        prelose.OnQuit("quit");
+        Assert.Equal((0, 1), (lives.Value, lost));
         Check<HubLevel>(canPlay: false, costsLife: false, ColorCode.Orange, Window.NotEnoughEventLives);
     }
 

@@ -96,6 +96,7 @@ public sealed class SaleTests : IDisposable
         _game.Step(60);
         Sale.Data.startTimestamp -= 48 * TimeUtility.MillisecondsInHour;
         _game.StepUntil(static () => Sale == null);
+        _game.Step(60);
         Assert.False(IsOpen());
     }
 

@@ -33,18 +33,21 @@ public sealed class DialogTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_question_closes_with_a_yes_and_waits_after_a_no()
+    public void A_no_leads_back_to_where_the_question_was_asked_and_a_yes_does_not()
     {
-        var question = new BasicSaleAcceptWindowArgs { OnYesTap = () => _done++, OnNoTap = () => _done += 10, MainText = "Really?" };
-        _views.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(Window.BasicAcceptWindow, question);
-        _game.Step(60);
-        Assert.Equal("Really?", _game.Find("BasicAcceptWindow")!.Find("text")!.Get<Label>()!.Text);
-        _game.Tap("noButton");
-        _game.Step(60);
-        Assert.Equal((10, true), (_done, _views.IsShowing(Window.BasicAcceptWindow)));
-        _game.Tap("yesButton");
-        _game.Step(60);
-        Assert.Equal((11, false), (_done, _views.IsShowing(Window.BasicAcceptWindow)));
+        var question = new BasicSaleAcceptWindowArgs { OnYesTap = () => _done++, MainText = "Really?" };
+        foreach (var (button, next) in new[] { ("noButton", Window.Settings), ("yesButton", Window.Empty) })
+        {
+            _views.Show<TestView, string>(Window.Settings, "page 3");
+            _views.Show<BasicAcceptWindowController, BasicSaleAcceptWindowArgs>(
+                Window.BasicAcceptWindow, question, withHide: Window.Settings, leadsTo: Window.Settings);
+            _game.Step(90);
+            Assert.Equal("Really?", _game.Find("BasicAcceptWindow")!.Find("text")!.Get<Label>()!.Text);
+            _game.Tap(button);
+            _game.Step(90);
+            Assert.Equal(next, _views.GetCurrentWindow());
+        }
+        Assert.Equal(1, _done);
     }
 
     [Fact]
@@ -70,8 +73,7 @@ public sealed class DialogTests : IDisposable
     public void A_window_comes_back_after_the_connection_has()
     {
         _views.Show<TestView, string>(Window.Settings, "page 3");
-        var parameter = new NoInternetWindowParameter<TestView, string> { Window = Window.Settings, WindowParams = "page 3" };
-        _views.Show<NoInternetWindowController, NoInternetWindowParameter>(Window.NoInternet, parameter, withHide: Window.Settings);
+        _views.Get<TestView>(Window.Settings)!.ShowNoInternet();
         _game.Step(90);
         Assert.Equal(Window.NoInternet, _views.GetCurrentWindow());
         _game.Tap("retryButton");

@@ -11,6 +11,11 @@ sealed class TestView : BaseUIController<string>
     [Bound] string _failsAt = "";
 
     public string? Argument { get; private set; }
+
+    /// <summary>What the view is about has ended.</summary>
+    public bool HasEnded { get; set; }
+
+    public override bool IsOutdated => HasEnded;
     public bool IsInteractable => CanvasGroup!.Interactable;
 
     public static Node Create(string name, string failsAt = "") =>

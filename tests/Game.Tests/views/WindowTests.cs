@@ -69,6 +69,39 @@ public sealed class WindowTests : IDisposable
         Assert.False(_views.IsShowingAnyWindow);
     }
 
+    /// <summary>The settings lead to the bank, and what was bought there replaces it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_player_comes_back_to_the_window_that_made_room_unless_it_is_outdated(bool hasEnded)
+    {
+        Show(Window.Settings, "page 3");
+        var settings = _views.Get<TestView>(Window.Settings)!;
+        _views.Show(Window.Bank, withHide: Window.Settings, leadsTo: Window.Settings);
+        _game.Step(60);
+        Show(Window.Success, withHide: Window.Bank);
+        _game.Step(60);
+        Assert.Equal((Window.Success, true, false), (_views.GetCurrentWindow(), _views.IsVisited(Window.Settings), _views.IsVisited(Window.Bank)));
+        settings.HasEnded = hasEnded;
+        _views.Leave(Window.Success);
+        _game.Step(60);
+        Assert.Equal(hasEnded ? null : "page 3", _views.Get<TestView>(Window.Settings)?.Argument);
+        Assert.Equal(hasEnded ? 0 : 1, CountOpen());
+        _views.Leave(Window.Settings);
+        _game.Step(60);
+        Assert.False(_views.IsVisited(Window.Settings));
+    }
+
+    [Fact]
+    public void An_outdated_window_closes_by_itself_and_the_next_one_opens()
+    {
+        Show(Window.Settings);
+        Show(Window.RateUs);
+        _views.Get<TestView>(Window.Settings)!.HasEnded = true;
+        _game.Step(60);
+        Assert.Equal((Window.RateUs, 1), (_views.GetCurrentWindow(), CountOpen()));
+    }
+
     [Theory]
     [InlineData("argument")]
     [InlineData("hide")]

@@ -20,7 +20,7 @@ using world;
 namespace events.battleroyal;
 
 /// <summary>
-/// The battle over the lava: a hundred set out, every level won is a step across, and a lost life is a fall. Those who arrive share the treasure.
+/// The battle over the lava: a hundred set out, every level won is a step across, and a lost one is a fall. Those who arrive share the treasure.
 /// It has a scene of its own, to which the player comes back from every level on the way.
 /// </summary>
 [Runs(ServerEventType.BattleRoyal)]
@@ -96,10 +96,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     /// <summary>The way across lies in its own scene.</summary>
     /// <param name="withHide">Stays until the loading screen covers it.</param>
-    public override void ShowMainWindow(Window withHide = Window.Empty) => EnterScene(withHide).Forget();
+    public override void ShowMainWindow(Window withHide = Window.Empty, bool comesBack = false) => EnterScene(withHide).Forget();
 
     /// <summary>The crossing begins where a hundred gather.</summary>
-    public override void ShowBeginning(Window withHide) => ShowGathering(withHide).Forget();
+    public override void ShowBeginning(Window withHide, bool comesBack = false) => ShowGathering(withHide).Forget();
 
     /// <summary>The crossing is over: with a share of the treasure for whoever has arrived. The next one begins after a rest.</summary>
     public override void Settle()
@@ -214,13 +214,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         SaveData();
     }
 
-    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
+    /// <summary>The scene shows the fall. A level that was begun before the crossing is not part of it.</summary>
+    protected override void OnLevelLost()
     {
-        // A level that was begun before the crossing is none of its rocks.
-        if (delta >= 0 || !IsCounting || Views.CurrentScene == Scene.Match3 && !Data.IsInLevel) return;
-        Fall();
-        // Elsewhere the scene shows it.
-        if (Views.CurrentSceneIsMeta || Views.CurrentScene == Scene.NONE) Settle();
+        if (IsCounting && Data.IsInLevel) Fall();
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.ChaseWinner;
@@ -253,11 +250,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         // Nobody leaves a level by way of an icon beside it: he reads how the crossing goes, and the level comes back.
         if (Views.CurrentScene == Scene.Match3)
         {
-            Views.Show<HelpWindowController, HelpEventWindowParameters>(HelpWindow, new HelpEventWindowParameters(HelpWindow), withHide: withHide);
+            HelpWindowController.Open(HelpWindow, withHide);
             return;
         }
-        if (!await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget()))
-            return;
+        if (!await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget(), withHide)) return;
         // Its icon also stands in the window before a level.
         await Views.LeaveFor(Scene.BattleRoyal, withHide == Window.Empty ? Views.GetCurrentWindow() : withHide);
     }

@@ -109,6 +109,8 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         TriggerCustomEvent(_updateEvent);
     }
 
+    protected override void OnContinue() => ReportAction("continue");
+
     protected override float OpenPresents(ICompetitiveEventController competition)
     {
         float longest = base.OpenPresents(competition);
@@ -166,7 +168,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         ReportAction("get_reward");
         bool isTaken = await running.AchieveRewards(stage, () => Exists ? Wait.Seconds(OpenPresent(stage)) : Task.CompletedTask);
         _isTaking = false;
-        if (!isTaken) ShowNoInternet(() => running.ShowMainWindow());
+        if (!isTaken) ShowNoInternet();
         // The others wait behind the one that is being presented.
         else if (Enumerable.Range(0, running.Stages.Count).Any(running.CanBeTaken)) running.ShowMainWindow();
     }

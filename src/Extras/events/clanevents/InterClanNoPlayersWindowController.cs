@@ -42,7 +42,7 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
         _competition?.SendStatistic(Statistic, "learn_more");
         if (!await SystemController.ServerController.CheckInternetAsync())
         {
-            if (UiActive()) ShowNoInternet(static () => { });
+            if (UiActive()) ShowNoInternet();
             return;
         }
         SystemController.ExternalController.SupportDesk.ShowSingleFaq(Explanation);

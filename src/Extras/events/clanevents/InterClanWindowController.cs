@@ -65,6 +65,8 @@ public sealed class InterClanWindowController : ClanEventManagementController
         ShowBest(contest);
     }
 
+    protected override void OnSettled(bool hasPrize) => ReportAction(hasPrize ? "get_reward" : "continue");
+
     /// <summary>A player who stands far down is shown once whom there is to reach.</summary>
     void ShowBest(InterClanController contest)
     {

@@ -26,6 +26,11 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
     [Bound] TextBubblePresenter _textBubble;
     INeedsClan? _event;
 
+    /// <summary>The window stays a moment for a player who has just got a clan.</summary>
+    bool _isJoining;
+
+    public override bool IsOutdated => _event is { HasGone: true } && !_isJoining;
+
     static ClansController Clans => Features.Get<ClansController>();
 
     public override Task Hide()
@@ -60,7 +65,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         if (SystemController.ServerController.CheckInternet())
             SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(
                 Window.ClanWindow, new ClansWindowControllerParam(FromMeta: true, ClanWindowTabs.FindClanTab), withHide: ThisWindow);
-        else ShowNoInternet(OpenAgain);
+        else ShowNoInternet();
     }
 
     async Task JoinAny()
@@ -71,21 +76,21 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         if (!UiActive()) return;
         if (!isOnline)
         {
-            ShowNoInternet(OpenAgain);
+            ShowNoInternet();
             return;
         }
         Report("random");
+        _isJoining = true;
         var clan = await Clans.GetRandomClan(count: 50, SystemController.User.MaxCompletedMatch3Level, "", allowPrivate: false, FewestMembers);
         bool hasJoined = clan != null && await Clans.EnterClan(clan);
         if (hasJoined) await Wait.Seconds(TimeToLook);
+        _isJoining = false;
         if (!UiActive()) return;
         _randomButton.HideSpinner();
         _enterButton.Interactable = true;
         if (hasJoined) Close();
         else _textBubble.Show();
     }
-
-    void OpenAgain() => SystemController.ViewManager.Show<NoClanWindowController, INeedsClan>(Window.NoClanWindow, _event);
 
     void Report(string action)
     {

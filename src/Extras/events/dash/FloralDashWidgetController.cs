@@ -54,8 +54,8 @@ public sealed class FloralDashWidgetController : EventIconPresenter
 
     void Start()
     {
-        if (!_start.IsReady) return;
         Dash.SendStatistic("floral_dash", "widget_start");
-        _start.Begin(Dash, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null, beforeLevel: true).Forget();
+        _start.Begin(Dash.StartSession, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null,
+            window => Dash.ShowBeginning(window, comesBack: true)).Forget();
     }
 }

@@ -1,4 +1,3 @@
-using events.server;
 using events.tournament;
 
 namespace events.dash;
@@ -7,6 +6,4 @@ namespace events.dash;
 public sealed class FloralDashWindowController : TournamentWindowController
 {
     protected override string StatisticName => "floral_dash_window";
-
-    protected override void OnLeave(ICompetitiveEventController competition) => (competition as ISessionEventController)?.GoBackToLevel();
 }

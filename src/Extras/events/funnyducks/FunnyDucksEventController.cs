@@ -151,12 +151,12 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
 
     /// <summary>
-    /// A try is never cut off while the player is at the pond, also while they read its help or buy coins. What they have found when they are
+    /// A try is never cut off while the player is at the pond, even if they read its help or buy coins. What they have found when they are
     /// gone is theirs.
     /// </summary>
     protected override void TimesUp()
     {
-        if (SystemController.ViewManager is { IsShowingAnyWindow: true } or { IsWindowWaiting: true }) return;
+        if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
         base.TimesUp();
         Collect();
         CompleteEvent();

@@ -57,6 +57,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     bool _isBusy;
     Question _asked;
 
+    public override bool IsOutdated => _pond is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
 
     /// <param name="elementName">"MainButton", "Target_0" to "Target_3", or "Scroll" for the way over the pond.</param>
@@ -68,8 +70,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     public override Task Show()
     {
-        HardCurrencyPanelInitializer.InitHardCurrencyPanel(
-            ThisWindow, static () => ShowAgain(Window.Empty), isFirstSibling: false, static () => ShowAgain(Window.Bank));
+        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: null, isFirstSibling: false, bankClose: null);
         return base.Show();
     }
 
@@ -330,12 +331,9 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         bool isPaid = tryPay();
         if (isPaid) ShowPhase();
-        else Features.Get<BankController>().Open(
-            new BankOpenParameters(static () => ShowAgain(Window.Empty), static () => ShowAgain(Window.Bank)), ThisWindow);
+        else Features.Get<BankController>().Open(new BankOpenParameters(), ThisWindow);
         return isPaid;
     }
-
-    static void ShowAgain(Window withHide) => SystemController.ViewManager.Show(Window.FunnyDucksWindow, withHide: withHide);
 
     /// <summary>Asks first whether the player wants to give up a try.</summary>
     void OnClose()

@@ -164,8 +164,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         if (EventModel.BankGoods is not { } goods || !IsContentThere()) return;
         if (!goods.IsAvailable())
         {
-            SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-                Window.NoInternet, new NoInternetWindowParameter { Window = Window.EventHubWindow }, withHide: Window.EventHubWindow);
+            ConnectionCheck.ShowNoInternet(Window.EventHubWindow, Window.EventHubWindow);
             return;
         }
         Features.Get<BankController>().ShowPurchasingPanel();

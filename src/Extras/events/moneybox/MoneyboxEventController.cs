@@ -20,9 +20,6 @@ namespace events.moneybox;
 public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLocalEventController<MoneyboxEventData, MoneyboxEventModel>(proto),
     INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon, IHaveWinWindow, IHaveCheats
 {
-    /// <summary>All that close with the event.</summary>
-    static readonly Window[] Windows = [Window.MoneyBox, Window.MoneyboxHelp, Window.MoneyBoxStart];
-
     bool _needToComplete = true;
 
     /// <summary>The HUD knows that the box can be opened.</summary>
@@ -103,7 +100,6 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
         ActionSystemController.RemoveAction(Priority.MoneyboxLastChance);
         CompleteEvent();
-        foreach (var window in Windows) SystemController.ViewManager.Hide(window);
     }
 
     public void ReleaseReminder() => ActionSystemController.AddAction(Priority.MoneyboxMainWindow, ShowMoneyboxWindow, canInvokeWithoutDelay: true);

@@ -22,6 +22,8 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
     [Bound] UIFlare _bubbleFlare, _buyButtonFlare;
     MoneyboxEventController? _event;
 
+    public override bool IsOutdated => _event is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.money_safe;
 
     public override Task Show()
@@ -32,7 +34,6 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
             _buyButtonText.Text = BankItemPresenter.GetPriceText(box.GetBankGoods());
             Features.Get<NotificationController>().SendPostEvent("Moneybox last chance");
         }
-        else Close();
         return base.Show();
     }
 

@@ -21,13 +21,11 @@ public sealed class MoneyboxStartWindowController : BaseUIController
     [Bound] UIFlare _playButtonFlare;
     MoneyboxEventController? _event;
 
+    public override bool IsOutdated => _event is not { HasGone: false };
+
     public override Task Show()
     {
-        if (_event is { } box)
-        {
-            _multiplyText.Text = box.MultiplierText;
-        }
-        else Close();
+        if (_event is { } box) _multiplyText.Text = box.MultiplierText;
         return base.Show();
     }
 

@@ -50,6 +50,8 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
 
     int _stage;
 
+    public override bool IsOutdated => _event is not { HasGone: false };
+
     public override Task Show()
     {
         if (_event is { } box)
@@ -58,7 +60,6 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
             UpdateView(box);
             ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
         }
-        else Close();
         return base.Show();
     }
 

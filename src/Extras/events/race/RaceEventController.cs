@@ -31,7 +31,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     /// <summary>Those of the windows that wait for their turn to open.</summary>
     static readonly Priority[] WaitingWindows = [Priority.RaceStart, Priority.RaceMain, Priority.RaceFinish];
 
-    static readonly Window[] Windows = [Window.RaceEventStartWindow, Window.RaceEventMainWindow, Window.RaceEventHelpWindow, Window.RaceEventCompletedWindow];
+    static readonly Window[] Windows = [Window.RaceEventStartWindow, Window.RaceEventMainWindow, Window.RaceEventCompletedWindow];
 
     /// <summary>A level has brought the boat forward, and the icon has not shown it.</summary>
     bool _hasProgress;
@@ -49,8 +49,6 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     public DailyQuestType ItemsQuest => DailyQuestType.GetRaceItems;
 
     public LeaderboardPlayer? User => Data.players.Find(static racer => racer.God);
-
-    protected override Window Invitation => Window.RaceEventStartWindow;
 
     static ViewManager Views => SystemController.ViewManager;
 
@@ -152,12 +150,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     }
 
     /// <summary>Opens the window that suits how the race stands.</summary>
-    /// <param name="beforeLevel">The player was about to play, and comes back to that.</param>
+    /// <param name="beforeLevel">The player was about to play. The window before the level comes back afterwards.</param>
     public void Open(bool beforeLevel)
     {
-        if (IsWaiting) Views.Show<RaceEventStartWindowController, bool>(Window.RaceEventStartWindow, beforeLevel, withHideCurrent: beforeLevel);
-        else if (Data.raceState == RaceState.TimesUp && Data.players.Count == 0) Views.Show(Window.RaceEventCompletedWindow, withHideCurrent: beforeLevel);
-        else Views.Show<RaceEventMainWindowController, bool>(Window.RaceEventMainWindow, beforeLevel, withHideCurrent: beforeLevel);
+        var window = IsWaiting ? Window.RaceEventStartWindow
+            : Data.raceState == RaceState.TimesUp && Data.players.Count == 0 ? Window.RaceEventCompletedWindow
+            : Window.RaceEventMainWindow;
+        Views.Show(window, withHideCurrent: beforeLevel, leadsTo: beforeLevel ? Views.GetCurrentWindow() : Window.Empty);
     }
 
     /// <summary>Tells how the race stands, too.</summary>
@@ -187,7 +186,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             SendStatistic("race", "times_up");
             ChangeState(RaceState.TimesUp);
         }
-        if (Array.Exists(Windows, Views.IsShowing)) return;
+        if (Array.Exists(Windows, Views.IsVisited)) return;
         // A player who never took part, or has taken all his prizes, is not told.
         if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)

@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using engine.ui.layout;
+using events.server;
 using hud;
 using model.events.server;
 using model.user;
@@ -28,7 +29,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     [Bound] Button _raceButton;
 
     List<LeaderboardPlayer>? _shown;
-    bool _isStarting;
+    readonly SessionStart _start = new();
 
     public override bool LeavesRoomForCharacter => Race.Data.raceState != RaceState.Race;
 
@@ -37,7 +38,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        _raceButton.Clicked.Set(() => StartEvent().Forget());
+        _raceButton.Clicked.Set(StartEvent);
         ShowRace();
     }
 
@@ -54,22 +55,13 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         Race.Open(beforeLevel: true);
     }
 
-    async Task StartEvent()
+    void StartEvent()
     {
-        if (_isStarting) return;
         Race.SendStatistic("race", "widget_start");
         if (Race.Data.raceState == RaceState.Reward) Race.Settle();
         else if (!Race.IsWaiting) Race.Open(beforeLevel: true);
         else
-        {
-            _isStarting = true;
-            bool hasBegun = await Race.StartRace();
-            _isStarting = false;
-            if (!Exists) return;
-            var window = SystemController.ViewManager.GetCurrentWindow();
-            if (hasBegun) Race.Open(beforeLevel: true);
-            else SystemController.ServerController.CheckInetAndShowWindow(window, window);
-        }
+            _start.Begin(Race.StartRace, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null, _ => Race.Open(beforeLevel: true)).Forget();
     }
 
     void ShowRace()

@@ -20,10 +20,9 @@ using world;
 namespace events.race;
 
 /// <summary>
-/// The regatta itself. The boats sail from where the player saw them last to where they are now; whoever has arrived takes his prize here.
-/// Its argument tells that the player was about to play a level, to which he comes back.
+/// The regatta itself. The boats sail from where the player saw them last to where they are now. A player who has arrived takes their prize here.
 /// </summary>
-public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITutorialWindowTarget
+public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, ITutorialWindowTarget
 {
     const string Statistic = "race_active_window";
     const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f, PrizeDelay = 1.5f;
@@ -36,7 +35,9 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     /// <summary>The best place's prize is told once in each run of the game.</summary>
     static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
-    bool _isInit, _isLeaving, _isOver, _returnToMatch3;
+    bool _isInit, _isLeaving, _isOver;
+
+    public override bool IsOutdated => Race == null;
 
     protected override long? TimeLeft => Race?.GetRemainingTime();
     protected override string TimeOver => ScriptLocalization.EventTimerEnd;
@@ -53,7 +54,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
         _ => null,
     };
 
-    protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
+    protected override void HandleArguments(object? argument) { }
 
     protected override void PrepareLinks()
     {
@@ -80,11 +81,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
 
     protected override async Task ShowBoard()
     {
-        if (Race is not { } race)
-        {
-            Close();
-            return;
-        }
+        if (Race is not { } race) return;
         await race.GetLeaderboard();
         if (!UiActive()) return;
         ShowBoats(race);
@@ -160,11 +157,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<bool>, ITu
     {
         ReportAction("close");
         // A prize may wait until the event is over.
-        if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd())
-        {
-            Close();
-            if (_returnToMatch3) PlayLevel();
-        }
+        if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd()) Close();
         else End().Forget();
     }
 

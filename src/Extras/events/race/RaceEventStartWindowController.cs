@@ -3,7 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using level;
+using events.server;
 using model.config;
 using model.events.server;
 using popups;
@@ -13,11 +13,8 @@ using views.texts;
 
 namespace events.race;
 
-/// <summary>
-/// Invites to the next race, and tells how the last one went. Its argument tells that the player was about to play a level, to which he comes
-/// back.
-/// </summary>
-public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITutorialWindowTarget
+/// <summary>Invites to the next race, and says how the last one went.</summary>
+public sealed class RaceEventStartWindowController : BaseUIController, ITutorialWindowTarget
 {
     const string Statistic = "race_start_window";
 
@@ -27,7 +24,9 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     /// <summary>What the first race of an event gives.</summary>
     [Bound] Node _startRewardTransform;
 
-    bool _returnToMatch3;
+    readonly SessionStart _start = new();
+
+    public override bool IsOutdated => Race is not { IsOver: false };
 
     static RaceEventController? Race => Features.Find<RaceEventController>();
 
@@ -35,14 +34,12 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
 
     public Node? GetTutorialElement(string elementName) => _startButton.Node;
 
-    protected override void HandleArguments(bool returnToMatch3) => _returnToMatch3 = returnToMatch3;
-
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => Race?.GetRemainingTime(), () => Race!.MainEventTimesLeftText());
         ActionSystemController.RemoveAction(Priority.RaceStart);
         _closeButton.Clicked.Add(Leave);
-        _startButton.Clicked.Add(() => StartRace().Forget());
+        _startButton.Clicked.Add(StartRace);
         _infoButton.Clicked.Add(ShowHelp);
         if (Race is not { } race) return;
         race.Data.startWindowShown = true;
@@ -66,19 +63,14 @@ public sealed class RaceEventStartWindowController : BaseUIController<bool>, ITu
     {
         ReportAction("close");
         Close();
-        if (_returnToMatch3) Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
-    async Task StartRace()
+    void StartRace()
     {
-        if (LocalLock) return;
-        LocalLock = true;
+        if (Race is not { } race) return;
         ReportAction("start");
-        bool hasBegun = Race is { } race && await race.StartRace();
-        if (!UiActive()) return;
-        LocalLock = false;
-        if (hasBegun) SystemController.ViewManager.Show(Window.RaceEventMainWindow, withHide: ThisWindow);
-        else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
+        _start.Begin(race.StartRace, () => UiActive() ? ThisWindow : null,
+            static window => SystemController.ViewManager.Show(Window.RaceEventMainWindow, withHide: window)).Forget();
     }
 
     void ShowHelp()

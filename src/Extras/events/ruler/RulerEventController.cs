@@ -129,7 +129,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         base.TimesUp();
         SendStatistic("ruler", "times_up");
         if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerWindow, ShowFinishRulerWindow);
-        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow))
+        else if (!SystemController.ViewManager.IsVisited(Proto.MainWindow))
         {
             if (Data.CompletedSteps > 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id);
             Complete();

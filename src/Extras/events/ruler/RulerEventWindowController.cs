@@ -70,6 +70,9 @@ public sealed partial class RulerEventWindowController : BaseUIController
         return base.Hide();
     }
 
+    /// <summary>What the player has just won still bursts.</summary>
+    public override bool IsOutdated => !_isLeaving && _event is not { HasGone: false };
+
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _isLeaving ? null : _event?.GetRemainingTime());

@@ -60,8 +60,6 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
-    protected override Window Invitation => PreviewWindow;
-
     /// <summary>A level that is won now counts for the event.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
@@ -135,9 +133,11 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         else ShowPreviewWindow();
     }
 
-    public virtual void ShowMainWindow(Window withHide = Window.Empty) => Show<TournamentWindowController>(MainWindow, withHide);
+    public virtual void ShowMainWindow(Window withHide = Window.Empty, bool comesBack = false) =>
+        Show<TournamentWindowController>(MainWindow, withHide, comesBack);
 
-    public void ShowPreviewWindow(Window withHide = Window.Empty) => Show<TournamentQualificationWindowController>(PreviewWindow, withHide);
+    public void ShowPreviewWindow(Window withHide = Window.Empty, bool comesBack = false) =>
+        Show<TournamentQualificationWindowController>(PreviewWindow, withHide, comesBack);
 
     public virtual bool MeetsHudMTConditions() => !CheckEventEnd() && Data.lastLevelCollectedGoals > 0;
     public virtual void ResetHudMTConditions() => Data.lastLevelCollectedGoals = 0;
@@ -233,8 +233,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         if (!TutorialController.IsTutorialActive && !Data.alreadyShownFirstWindow) ShowPreviewWindow();
     }
 
-    void Show<TWindow>(Window window, Window withHide) where TWindow : BaseUIController<ICompetitiveEventController> =>
-        Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide);
+    void Show<TWindow>(Window window, Window withHide, bool comesBack) where TWindow : BaseUIController<ICompetitiveEventController> =>
+        Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
 
     /// <summary>Hears how everybody stands, and what follows from it.</summary>
     protected async Task CheckEvent()
@@ -252,7 +252,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
         if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
-        else if (!Views.IsShowing(MainWindow)) Finish();
+        else if (!Views.IsVisited(MainWindow)) Finish();
     }
 
     /// <summary>The server hears of it when it is safe that the player has his prize.</summary>

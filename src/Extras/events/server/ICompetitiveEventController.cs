@@ -68,8 +68,12 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>The player has seen the board, or what he has won.</summary>
     void SetSeen();
 
-    void ShowMainWindow(Window withHide = Window.Empty);
-    void ShowPreviewWindow(Window withHide = Window.Empty);
+    /// <param name="withHide">Makes room for it.</param>
+    /// <param name="comesBack">That window opens again afterwards.</param>
+    void ShowMainWindow(Window withHide = Window.Empty, bool comesBack = false);
+
+    /// <inheritdoc cref="ShowMainWindow"/>
+    void ShowPreviewWindow(Window withHide = Window.Empty, bool comesBack = false);
 
     /// <summary>Tells how the player stands, too.</summary>
     /// <param name="about">Another one, whom it concerns.</param>

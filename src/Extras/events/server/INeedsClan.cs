@@ -7,6 +7,9 @@ public interface INeedsClan : IRemainingTimeProvider
 {
     /// <summary>What the statistics call the event.</summary>
     string StatisticName { get; }
+
+    /// <inheritdoc cref="BaseEventController.HasGone"/>
+    bool HasGone { get; }
 }
 
 /// <summary>An advert of such an event.</summary>

@@ -12,16 +12,12 @@ public interface ISessionEventController : ICompetitiveEventController
     bool IsRunning { get; }
 
     /// <summary>A session begins, against others who begin now. False when the server cannot be reached.</summary>
-    /// <param name="beforeLevel">The player was about to play a level, to which he comes back.</param>
-    Task<bool> StartSession(bool beforeLevel = false);
+    Task<bool> StartSession();
 
     /// <summary>Shows what has just begun.</summary>
-    /// <param name="withHide">Makes room for it.</param>
-    void ShowBeginning(Window withHide);
+    /// <inheritdoc cref="ICompetitiveEventController.ShowMainWindow"/>
+    void ShowBeginning(Window withHide, bool comesBack = false);
 
-    /// <summary>Opens from the window before a level; a player who leaves comes back to that.</summary>
+    /// <summary>Opens in place of the window before a level, which comes back afterwards.</summary>
     void OpenBeforeLevel();
-
-    /// <summary>The player leaves the event's windows: leads him back if he was about to play.</summary>
-    void GoBackToLevel();
 }

@@ -45,14 +45,13 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
             Data.ServerName, state, StatisticGoal, Data.BotComplexity.ToString(CultureInfo.InvariantCulture), Data.SessionId);
     }
 
-    public async Task<bool> StartSession(bool beforeLevel = false)
+    public async Task<bool> StartSession()
     {
         if (Data.State != SessionState.Waiting || CheckEventEnd() || !await AskForSession()) return false;
         Data.ForgetScores();
         (Data.players, Data.oldPlayers, Data.guiPlayers, Data.EventBoard) = ([], [], [], null);
         Data.tournamentRewardGet = Data.SessionEnd = Data.receivedAnyScore = IsDecided = false;
         (Data.State, Data.lastIconPosition) = (SessionState.Start, 0);
-        Data.OpenFromStartWindow |= beforeLevel;
         Data.SessionCount++;
         Data.SessionEndTime = SystemModel.ServerTime + Data.SessionDuration * TimeUtility.MillisecondsInSecond;
         OnSessionStarted();
@@ -60,22 +59,14 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         return true;
     }
 
-    public virtual void ShowBeginning(Window withHide) => ShowMainWindow(withHide);
+    public virtual void ShowBeginning(Window withHide, bool comesBack = false) => ShowMainWindow(withHide, comesBack);
 
     public void OpenBeforeLevel()
     {
         SendStatistic(StatisticName, "widget_click");
-        Data.OpenFromStartWindow = true;
         var startWindow = Views.GetCurrentWindow();
-        if (NeedToShowMainWindow()) ShowMainWindow(startWindow);
-        else ShowPreviewWindow(startWindow);
-    }
-
-    public void GoBackToLevel()
-    {
-        if (!Data.OpenFromStartWindow) return;
-        Data.OpenFromStartWindow = false;
-        Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        if (NeedToShowMainWindow()) ShowMainWindow(startWindow, comesBack: true);
+        else ShowPreviewWindow(startWindow, comesBack: true);
     }
 
     /// <summary>A player who rests, or waits for the last points of the others, has nothing to do there.</summary>
@@ -105,12 +96,6 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     /// <summary>Every session begins from nothing, and with its own present.</summary>
     protected override void OnFirstScore() { }
-
-    protected override void SceneShowing(Scene scene)
-    {
-        base.SceneShowing(scene);
-        Data.OpenFromStartWindow = false;
-    }
 
     protected override void Update()
     {

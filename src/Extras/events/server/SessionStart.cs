@@ -1,4 +1,3 @@
-using core;
 using model.config;
 using views;
 
@@ -9,19 +8,18 @@ sealed class SessionStart
 {
     bool _isWaiting;
 
-    /// <summary>What has begun takes the window's place. Without a connection the player is told so, and comes back to the window.</summary>
-    /// <param name="findWindow">The window with the button; null when it has been closed meanwhile.</param>
-    /// <inheritdoc cref="ISessionEventController.StartSession"/>
-    public async Task Begin(ISessionEventController contest, Func<Window?> findWindow, bool beforeLevel = false)
+    /// <summary>What has begun replaces the window. If nothing has, the player is told so and comes back to it.</summary>
+    /// <param name="start">Asks the servers for a session; false when there is none.</param>
+    /// <param name="findWindow">The window with the button; null when it has been closed in the meantime.</param>
+    /// <param name="show">Shows what has begun in place of the given window.</param>
+    public async Task Begin(Func<Task<bool>> start, Func<Window?> findWindow, Action<Window> show)
     {
+        if (_isWaiting) return;
         _isWaiting = true;
-        bool hasBegun = await contest.StartSession(beforeLevel);
+        bool hasBegun = await start();
         _isWaiting = false;
         if (findWindow() is not { } window) return;
-        if (hasBegun) contest.ShowBeginning(window);
-        else BaseController.SystemController.ServerController.CheckInetAndShowWindow(window, window);
+        if (hasBegun) show(window);
+        else ConnectionCheck.ShowNoInternet(window, window);
     }
-
-    /// <summary>Whether a tap counts.</summary>
-    public bool IsReady => !_isWaiting;
 }

@@ -26,9 +26,6 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>The energy of a level was paid in advance, and it was not won since.</summary>
-    bool _needDecreaseLifeOnMetaSceneShow;
-
     /// <summary>The tower was to open by itself while the player was elsewhere.</summary>
     bool _waitsForTown;
 
@@ -160,25 +157,18 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {
         if (OnPause()) return;
-        _needDecreaseLifeOnMetaSceneShow = Data.isLevelOpened = false;
+        Data.isLevelOpened = false;
         if (!CheckTimesUp() && (!_levels.IsCustomGameData() || _levels.IsLevelCap())) TryIncrementCompletedLevels();
     }
 
-    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
+    protected override void OnLevelLost()
     {
-        if (OnPause() || CheckTimesUp() || delta >= 0) return;
-        if (Views.CurrentScene == Scene.Match3) FailLevel();
-        else if (lifeDataType == LifeDataType.Event) _needDecreaseLifeOnMetaSceneShow = true;
+        if (!OnPause() && !CheckTimesUp()) FailLevel();
     }
 
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);
-        if (scene != Scene.Match3 && _needDecreaseLifeOnMetaSceneShow)
-        {
-            _needDecreaseLifeOnMetaSceneShow = false;
-            FailLevel();
-        }
         OpenState.OnOpenScene();
     }
 
@@ -258,7 +248,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     void Settle()
     {
         if (ContainsReachedAndUnreceivedRewards()) ShowItself();
-        else if (!Views.IsShowing(Proto.MainWindow) && !Views.IsShowing(Proto.HelpWindow)) Complete();
+        else if (!Views.IsVisited(Proto.MainWindow)) Complete();
     }
 
     /// <summary>The tower stands in the town: in the kitchen and elsewhere it waits until the player is back.</summary>

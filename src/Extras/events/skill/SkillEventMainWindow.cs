@@ -58,6 +58,8 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
 
     Node Strip => _scroll.Content;
 
+    public override bool IsOutdated => !_isLeaving && _tower is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.Skill_EV_open_door;
 
     protected override void PrepareLinks()
@@ -251,13 +253,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
     /// <summary>After the end, or at the top, the player takes everything along.</summary>
     void Leave(string action)
     {
-        if (_isLeaving) return;
-        if (_tower is not { } tower)
-        {
-            // The event was over before the window opened.
-            Close();
-            return;
-        }
+        if (_isLeaving || _tower is not { } tower) return;
         ReportAction(action);
         bool isOver = tower.GetRemainingTime() <= 0 || action == "play" && tower.ReachedMaxLevel();
         if (isOver)

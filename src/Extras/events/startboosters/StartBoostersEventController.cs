@@ -65,11 +65,6 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         SaveData();
     }
 
-    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
-    {
-        if (lifeDataType == LifeDataType.Default && delta < 0) GiveUp();
-    }
-
     protected override void SceneShown(Scene scene)
     {
         base.SceneShown(scene);

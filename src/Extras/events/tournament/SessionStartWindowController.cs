@@ -48,15 +48,9 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
 
     protected override void Play()
     {
-        if (!_start.IsReady || Contest is not { } contest) return;
+        if (Contest is not { } contest) return;
         ReportAction("start");
-        _start.Begin(contest, () => UiActive() ? ThisWindow : null).Forget();
-    }
-
-    protected override void Leave()
-    {
-        base.Leave();
-        Contest?.GoBackToLevel();
+        _start.Begin(contest.StartSession, () => UiActive() ? ThisWindow : null, window => contest.ShowBeginning(window)).Forget();
     }
 
     void ShowState()

@@ -15,7 +15,7 @@ using world;
 
 namespace events.tournament;
 
-/// <summary>The Pineapple Cup: the more levels are won in a row, the more pineapples each brings. A lost life ends the row.</summary>
+/// <summary>The Pineapple Cup: the more levels are won in a row, the more pineapples each brings. A lost level ends the row.</summary>
 [Runs(ServerEventType.ServerTournament2)]
 [Runs(ServerEventType.AnanasTournament)]
 public sealed class Tournament2EventController(Tournament2EventModel proto) : TournamentEventControllerBase<Tournament2EventData, Tournament2EventModel>(proto),
@@ -100,9 +100,9 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
         SaveData();
     }
 
-    protected override void OnLivesChanged(LifeDataType lifeDataType, int oldValue, int newValue, int delta)
+    protected override void OnLevelLost()
     {
-        if (delta >= 0 || OnPause() || Data.IsFakeEnd || CheckEventEnd() || Data.consecutiveCompletedLevels == 0) return;
+        if (OnPause() || Data.IsFakeEnd || CheckEventEnd() || Data.consecutiveCompletedLevels == 0) return;
         if (Data.consecutiveCompletedLevels == LastStep) Say(Proto.loseMaxMultiplicatorBubble);
         _mulUpdated = true;
         Data.consecutiveCompletedLevels = 0;

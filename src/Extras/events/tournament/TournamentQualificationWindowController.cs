@@ -32,6 +32,8 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
         private set;
     }
 
+    public override bool IsOutdated => Competition is not { IsOver: false };
+
     protected Node PlayButton => _playButton.Node;
     protected Node StartReward => _startReward;
 
@@ -60,7 +62,6 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     protected override void ReportAction(string action) => Competition?.SendStatistic(StatisticName, action);
 
-
     protected virtual void Play()
     {
         ReportAction("continue");
@@ -86,6 +87,6 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     {
         if (Competition is not { } competition) return;
         ReportAction("info");
-        HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowPreviewWindow);
+        HelpWindowController.Open(competition.HelpWindow, ThisWindow);
     }
 }

@@ -55,6 +55,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>What the statistics call the window.</summary>
     protected virtual string StatisticName => "tournament_window";
 
+    public override bool IsOutdated => Competition is not { HasGone: false };
+
     protected override long? TimeLeft => Competition is { WaitsForResult: true } ? 0 : Competition?.GetRemainingTime();
 
     public virtual Node? GetTutorialElement(string elementName) => elementName switch
@@ -74,7 +76,11 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     protected override void PrepareLinks()
     {
         _closeButton.Clicked.Add(() => Leave().Forget());
-        _continueButton.Clicked.Add(() => Leave().Forget());
+        _continueButton.Clicked.Add(() =>
+        {
+            OnContinue();
+            Leave().Forget();
+        });
         _infoButton.Clicked.Add(ShowHelp);
         _playButton.Clicked.Add(Play);
         _continueButton.Node.ActiveSelf = false;
@@ -84,11 +90,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     protected override async Task ShowBoard()
     {
-        if (Competition is not { } competition)
-        {
-            Close();
-            return;
-        }
+        if (Competition is not { } competition) return;
         await competition.GetLeaderboard();
         if (!UiActive()) return;
         _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
@@ -124,8 +126,11 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         return duration;
     }
 
-    /// <summary>The player leaves a window with nothing to take.</summary>
-    protected virtual void OnLeave(ICompetitiveEventController competition) { }
+    /// <summary>The player leaves by the button that appears at the end.</summary>
+    protected virtual void OnContinue() { }
+
+    /// <summary>Called when the prize is given, or when the player has seen that there is none.</summary>
+    protected virtual void OnSettled(bool hasPrize) { }
 
     void ShowState(ICompetitiveEventController competition)
     {
@@ -154,17 +159,22 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         if (_isLeaving || Competition is not { } competition) return;
         _isLeaving = true;
         ReportAction("close");
-        if (IsLoading || !HasPrize(competition)) OnLeave(competition);
-        else if (await competition.CheckPrize()) await TakePrize(competition);
-        else ShowNoInternet(() => competition.ShowMainWindow());
+        if (!IsLoading && HasPrize(competition))
+        {
+            bool hasReward = competition is { FinalReward: not null, IsSettled: false };
+            if (!hasReward || await competition.CheckPrize()) await Settle(competition, hasReward);
+            // A window that says so itself only closes. The prize stays where it is.
+            else if (!IsOffline) ConnectionCheck.ShowNoInternet(() => competition.ShowMainWindow(), toHide: ThisWindow);
+        }
         Close();
     }
 
-    async Task TakePrize(ICompetitiveEventController competition)
+    async Task Settle(ICompetitiveEventController competition, bool hasReward)
     {
         ReportAction("claim");
-        if (competition is { FinalReward: not null, IsSettled: false }) await Wait.Seconds(OpenPresents(competition));
+        if (hasReward) await Wait.Seconds(OpenPresents(competition));
         competition.Settle();
+        OnSettled(hasReward);
     }
 
     void Play()
@@ -177,6 +187,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     {
         if (Competition is not { } competition) return;
         ReportAction("how_to_play");
-        HelpWindowController.Open(competition.HelpWindow, ThisWindow, comeBack: competition.ShowMainWindow);
+        HelpWindowController.Open(competition.HelpWindow, ThisWindow);
     }
 }

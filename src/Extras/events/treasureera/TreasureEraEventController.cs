@@ -21,6 +21,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     int _gain;
 
+    /// <summary>The player was called to use the pickaxes that were left at the end.</summary>
+    bool _isLastCallMade;
+
     /// <summary>What lies in the field, by its number.</summary>
     public Dictionary<int, TreasureEraEventElement> ElementsOnField { get; } = [];
 
@@ -88,12 +91,6 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         return true;
     }
 
-    /// <summary>After its time the event ends when nothing is left to dig with.</summary>
-    public void Settle()
-    {
-        if (CheckTimesUp() && PickaxesLeft < 1) Complete();
-    }
-
     public void OpenByIcon()
     {
         if (!OnPause()) SystemController.ViewManager.Show(Proto.MainWindow);
@@ -115,8 +112,6 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(PickaxeSprite, GetEarned().ToString(CultureInfo.InvariantCulture),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_hammer"));
 
-    protected override Window Invitation => Proto.PreviewWindow;
-
     protected override TreasureEraEventData NewDataCreator(TreasureEraEventModel model) => new(model);
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
@@ -136,15 +131,18 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         });
     }
 
-    /// <summary>The player can still use the pickaxes that he has.</summary>
+    /// <summary>Called in every frame after the end. The player can use the pickaxes that are left until the next dig begins.</summary>
     protected override void TimesUp()
     {
-        base.TimesUp();
         ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
-        if (PickaxesLeft > 0)
+        if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
+        if (PickaxesLeft < 1 || IsNextRunDue) Complete();
+        else if (!_isLastCallMade)
+        {
+            _isLastCallMade = true;
             ActionSystemController.AddAction(
                 Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
-        else if (!SystemController.ViewManager.IsShowing(Proto.MainWindow)) Complete();
+        }
     }
 
     /// <summary>Hard levels bring more, and count several times as for every event.</summary>

@@ -44,13 +44,9 @@ public sealed class TreasureEraMainWindowController : BaseUIController
     bool _isLeaving;
     int _digging;
 
-    public override AudioClipType GetSoundOnopen() => AudioClipType.rock_scrape_2;
+    public override bool IsOutdated => _dig is not { HasGone: false };
 
-    public override Task Hide()
-    {
-        _dig?.Settle();
-        return base.Hide();
-    }
+    public override AudioClipType GetSoundOnopen() => AudioClipType.rock_scrape_2;
 
     protected override void PrepareLinks()
     {

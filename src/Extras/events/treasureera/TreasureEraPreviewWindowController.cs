@@ -17,6 +17,8 @@ public sealed class TreasureEraPreviewWindowController : BaseUIController
 
     TreasureEraEventController? _controller;
 
+    public override bool IsOutdated => _controller is not { IsOver: false };
+
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _controller?.GetRemainingTime());

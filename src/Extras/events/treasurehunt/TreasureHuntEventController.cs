@@ -107,8 +107,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         if (MTParams != null || IsArriving()) return;
         base.TimesUp();
         SendStatistic("treasure_hunt", "times_up");
-        if (Data.currentStep + Data.collectedGoals > 0 && !SystemController.ViewManager.IsShowing(Proto.MainWindow))
-            EventTimesUpWindowController.Announce(Title, Proto.Id);
+        if (Data.currentStep + Data.collectedGoals > 0) EventTimesUpWindowController.Announce(Title, Proto.Id);
         Complete();
     }
 

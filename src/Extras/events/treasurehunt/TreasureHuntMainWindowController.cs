@@ -35,6 +35,8 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
     readonly List<TreasureHuntMainWindowItemPresenter> _steps = [];
     TreasureHuntEventController? _hunt;
 
+    public override bool IsOutdated => _hunt is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.tropical_tournament_popup;
 
     public override Task Hide()
@@ -59,8 +61,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         _infoButton.Clicked.Add(() =>
         {
             Report("info");
-            SystemController.ViewManager.Show<TreasureHuntWindowController, TreasureHuntWindowControllerParams>(
-                Window.TreasureHuntWindow, new TreasureHuntWindowControllerParams(ThisWindow), withHide: ThisWindow);
+            SystemController.ViewManager.Show(Window.TreasureHuntWindow, withHide: ThisWindow, leadsTo: ThisWindow);
         });
         _hunt = Features.Find<TreasureHuntEventController>();
         if (_hunt?.CurrentStep is not { } step) return;

@@ -15,7 +15,7 @@ using views.texts;
 namespace events.treasurehunt;
 
 /// <summary>What the treasure hunt is about, and the chest that the player is filling. Closing leads back to where it was opened.</summary>
-public sealed class TreasureHuntWindowController : BaseUIController<TreasureHuntWindowControllerParams>
+public sealed class TreasureHuntWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _playButton;
     [Bound] Image _goal;
@@ -24,15 +24,14 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
     [Bound] EventPrize _reward;
 
     TreasureHuntEventController? _hunt;
-    Window _from;
+
+    public override bool IsOutdated => _hunt is not { HasGone: false };
 
     public override Task Hide()
     {
         Report("hide");
         return base.Hide();
     }
-
-    protected override void HandleArguments(TreasureHuntWindowControllerParams? argument) => _from = argument?.From ?? Window.Empty;
 
     protected override void PrepareLinks()
     {
@@ -60,7 +59,6 @@ public sealed class TreasureHuntWindowController : BaseUIController<TreasureHunt
     {
         Report(action);
         if (action == "play") Features.Get<StartPlayController>().TryStartMatch3().Forget();
-        else if (_from != Window.Empty) SystemController.ViewManager.Show(_from, withHide: ThisWindow);
         else Close();
     }
 

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace model.events.server;
 
 /// <summary>The player's record of an event with short sessions.</summary>
@@ -16,9 +14,6 @@ public abstract class SessionEventData<TModel> : TournamentEventDataBase<TModel>
     public bool SessionEnd;
 
     public SessionState State;
-
-    /// <summary>Whether the player was about to play a level, and returns to it from the event's windows.</summary>
-    [JsonIgnore] public bool OpenFromStartWindow;
 
     protected SessionEventData() { }
 

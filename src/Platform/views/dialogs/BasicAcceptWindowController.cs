@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <summary>Asks a yes-or-no question.</summary>
+/// <summary>Asks a yes-or-no question. A no leads back to where it was asked.</summary>
 public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcceptWindowArgs>
 {
     [Bound] Label? _title, _text;
@@ -31,14 +31,14 @@ public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcce
     void SayYes()
     {
         Report("yes");
-        Close();
+        CloseToGoOn();
         _args.OnYesTap?.Invoke();
     }
 
     void SayNo()
     {
         Report("no");
-        _args.OnNoTap?.Invoke();
+        Close();
     }
 
     void Report(string action) => StatisticController.SendActionsEvent(_args.StatisticsActionName, action, _args.StatisticsId);

@@ -3,11 +3,7 @@ namespace views.dialogs;
 /// <summary>A question before the player gives something up.</summary>
 public sealed class BasicSaleAcceptWindowArgs
 {
-    /// <summary>The window closes automatically.</summary>
     public Action? OnYesTap { get; init; }
-
-    /// <summary>The window stays open until this hides it.</summary>
-    public Action? OnNoTap { get; init; }
 
     /// <summary>Empty to use the text of the view.</summary>
     public string MainText { get; init; } = "";

@@ -32,23 +32,17 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
         ReportAction("retry");
         if (!SystemController.ServerController.CheckInternet()) return;
         _parameter.OnRetry?.Invoke();
-        if (_parameter.Action == null) Leave();
+        if (_parameter.Action == null) Close();
         else
         {
             _parameter.Action();
-            Close();
+            CloseToGoOn();
         }
     }
 
     void GiveUp()
     {
         ReportAction("close");
-        Leave();
-    }
-
-    void Leave()
-    {
-        if (_parameter.Window != Window.Empty) _parameter.ShowWindow();
-        else Close();
+        Close();
     }
 }

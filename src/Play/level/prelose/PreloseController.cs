@@ -24,6 +24,9 @@ public sealed class PreloseController : BaseController
     /// <summary>Raised when the player has given the level up or left it.</summary>
     public event Action? OnQuitEvent;
 
+    /// <summary>The same for levels that cost something: a life when they are lost, or energy in advance.</summary>
+    public event Action? LevelLost;
+
     /// <summary>The player comes back to the offer from another window.</summary>
     public bool AfterInnerWindow { get; set; }
 
@@ -88,6 +91,7 @@ public sealed class PreloseController : BaseController
         if (kind.CostsLife) LifeController.SpendLife();
         StatisticController.SendLevelEvent(quitType);
         OnQuitEvent.Tell();
+        if (!kind.IsFree) LevelLost.Tell();
         Features.Get<RewardsMultiplierController>().TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
         kind.GiveUp();
