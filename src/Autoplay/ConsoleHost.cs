@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using match3.model;
 using match3.rules.autoplay;
 using server;
@@ -28,6 +29,7 @@ sealed class ConsoleHost : IAutoplayHost, IBotStatistics
     /// <param name="server">The address of the game's servers.</param>
     public void ReportTo(string server)
     {
+        VersionOrigin.SetStringVersion(BuildVersion);
         ServerAddresses.Current = ServerAddresses.At(server.TrimEnd('/'));
         _reports = new BotStatisticController(new StatisticServer(new SocketsHttpHandler()));
     }

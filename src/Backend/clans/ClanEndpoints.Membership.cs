@@ -20,7 +20,7 @@ partial class ClanEndpoints
             "HAVING members >= @4 AND members < @5 ORDER BY random() LIMIT @6", visitor.Now,
             request.allow_private == true, request.min_level ?? -1, ClanRegister.Fold(request.name ?? ""),
             request.min_players ?? 0, string.IsNullOrEmpty(request.name) ? Rules.MaxClanPlayers : int.MaxValue,
-            Math.Clamp(request.limit ?? MostClans, 0, MostClans), request.ccode));
+            Math.Clamp(request.limit ?? MostClans, 0, MostClans), request.ccode ?? ""));
     }
 
     /// <summary>Adds the members; for them also their presents, and for those who manage the clan the players who ask to join.</summary>
@@ -68,7 +68,7 @@ partial class ClanEndpoints
         var clan = new ClanModel
         {
             Name = request.clan_name.Trim(), Description = request.description.Trim(), Emblem = request.emblem, Type = request.type,
-            MinLevel = request.min_level, CCode = Manners.ShowCode(request.ccode),
+            MinLevel = request.min_level, CCode = Manners.ShowCode(request.ccode ?? ""),
         };
         // The answer to the first request may have been lost.
         if (founder is { Leads: true } && _register.FindClan(founder.Clan, visitor.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
@@ -186,7 +186,7 @@ partial class ClanEndpoints
         _register.Save(new ClanPlayer(
             visitor.Id, Manners.ShowName(name), Manners.ShowCode(icon), Enum.IsDefined(frame) ? frame : UserFrame.Default,
             Reach.LimitWins(skill), Reach.LimitLevelsAndCrowns(levels), Reach.LimitWins(request.current_level_cap_score),
-            Manners.ShowCode(request.ccode), Manners.ShowCode(request.app_version), visitor.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
+            Manners.ShowCode(request.ccode ?? ""), Manners.ShowCode(request.app_version), visitor.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
         return _register.FindPlayer(visitor.Id)!;
     }
 

@@ -4,6 +4,7 @@ using core;
 using engine;
 using engine.tweens;
 using model.config;
+using model.requests;
 using model.user;
 using Newtonsoft.Json.Linq;
 using server;
@@ -71,6 +72,11 @@ sealed class TesterCheats : BaseController
             if (!await Clans.ChangeRoleCheatRequest(leader.Id, SystemController.User.statisticData.userId ?? "", ClanPlayerRole.Leader))
                 throw new InvalidOperationException("The servers did not do it");
         }),
+        new("boardplayer", "another player, who has got as far as this one, appears on the boards", static async _ =>
+        {
+            if (await ServerController.RequestController.ProfileRequestController.SendProfile(MakeUpPlayer) == null)
+                throw new InvalidOperationException("The servers do not answer");
+        }),
         new("segment", $"KIND NUMBER sorts the player into a segment: {string.Join(", ", Segments.Keys)}; without both, all go into the log", static words =>
         {
             if (words.Length == 0)
@@ -131,6 +137,14 @@ sealed class TesterCheats : BaseController
     static QARequestController States => ServerController.RequestController.QARequestController!;
 
     static ClansRequestController Clans => ServerController.RequestController.ClansRequestController;
+
+    static void MakeUpPlayer(SaveProfileRequest profile)
+    {
+        profile.user_id = $"{Guid.NewGuid()}";
+        profile.user_name = $"Generated User: {Chance.Play.Next(99_999)}";
+        profile.clan_id = profile.clan_name = profile.clan_avatar = null;
+        profile.clan_lives_send = profile.clan_lives_respond = null;
+    }
 
     static async Task<ClanRequestModel> FindClan() =>
         SystemController.User.clansData?.ServerName is { } id && await Clans.GetClan(id) is { } clan

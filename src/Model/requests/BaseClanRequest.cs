@@ -3,7 +3,9 @@ namespace model.requests;
 /// <summary>A request to the server of the clans.</summary>
 public abstract class BaseClanRequest : Request
 {
-    public string ccode = "";
+    /// <summary>The player's country. Null where it does not matter.</summary>
+    public string? ccode;
+
     public int current_level_cap_score;
     public int level;
     public string app_version = "";

@@ -4,7 +4,7 @@ using match3.model;
 
 namespace analytics;
 
-/// <summary>Reports what bots do without a running game, all as one player who never progresses. Callable from the threads of all bots.</summary>
+/// <summary>Reports what bots do without a running game, all as one player who never progresses or spends anything. Callable from the threads of all bots.</summary>
 public sealed class BotStatisticController
 {
     const string BotId = "2799c58d-3015-4a10-a260-32df11399ee5";
@@ -50,6 +50,8 @@ public sealed class BotStatisticController
         one.app_version = VersionOrigin.GetIntAppVersion();
         one.event_index = Interlocked.Increment(ref _eventIndex);
         one.infinite_lives = moves;
+        (one.level_thread, one.lives, one.hard, one.multiplier) = ("main", 5, 300, 1);
+        (one.booster_, one.start_booster_) = ([3, 3, 3], [3, 3, 3]);
         _events.Writer.TryWrite(one);
     }
 

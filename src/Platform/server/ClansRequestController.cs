@@ -26,7 +26,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
         base.Complete(request);
         AddTestersTime(request);
         var own = (BaseClanRequest)request;
-        own.ccode = User.userProfile.CountryCode ?? "";
+        own.ccode = request is ClanLeaderboardRequest { type: 0 } ? null : User.userProfile.CountryCode ?? "";
         own.current_level_cap_score = User.userProfile.CurrentLevelCapScore;
         own.level = SystemModel.GetUserLevel(User);
         own.app_version = $"{User.version}";
