@@ -9,6 +9,7 @@ using leaderboards;
 using match3.control;
 using match3.model;
 using model.user;
+using popups;
 using Raylib_cs;
 using samples;
 using world;
@@ -58,6 +59,8 @@ static class FrameBenchmark
         engine.Application.DataFolder = folder;
         engine.Application.BeforeQuit(() => Task.Run(() => Directory.Delete(folder, recursive: true)));
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
+        // A window that opens by itself would be measured, too.
+        ActionSystemController.ActionsEnabled = false;
         CoreApplication.Start(engine, content).Play();
         while (World == null || BaseController.SystemController.LoaderController.IsShowed) Step(engine);
         return content;
