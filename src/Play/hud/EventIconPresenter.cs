@@ -140,6 +140,12 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
                 new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
     }
 
+    /// <summary>Colours what is below the picture, unless that is green because something is to be fetched.</summary>
+    protected void SetTapeColor(TapeColor color)
+    {
+        if (!_isRewardReady) _time?.SetTapeColor(color);
+    }
+
     /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>
     protected virtual TimeLeft GetTime(long left) => TimeLeft.Of(left);
 

@@ -56,7 +56,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
     /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
-    [Bound] EventsIconsPanelController _events, _eventWidget;
+    [Bound] EventsIconsPanelController _events, _eventWidget, _gamesWidget;
 
     /// <summary>The chests for wins in a row.</summary>
     [Bound] BaseUIController _startBoosters;
@@ -125,7 +125,11 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         sequence.InsertCall(0, () =>
         {
             if (IsRetry && Features.Get<PreloseController>().TakeLostLife() && _lifeLost != null) ShowLostLife(_lifeLost).Forget();
-            if (LevelKind.Current.HasEvents) _eventWidget.Show().Forget();
+            if (LevelKind.Current.HasEvents)
+            {
+                _eventWidget.Show().Forget();
+                _gamesWidget.Show().Forget();
+            }
             PlaceCharacter();
             // The event that shows itself large hears of it first: it has joined before.
             EventAggregator.AddListener<HudIconsChanged>(this, _ => PlaceCharacter());

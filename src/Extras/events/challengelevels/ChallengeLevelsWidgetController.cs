@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -12,7 +13,7 @@ namespace events.challengelevels;
 public sealed class ChallengeLevelsWidgetController : EventIconPresenter
 {
     [Bound] Slider _slider;
-    [Bound] Label _sliderText;
+    [Bound] Label _text, _sliderText;
     [Bound] Button _button;
     [Bound] EventPrize _prize;
 
@@ -24,6 +25,7 @@ public sealed class ChallengeLevelsWidgetController : EventIconPresenter
         Games.SendStatistic("challenge_widget", "show");
         bool isOpen = Games.ChallengeLevelIsAvailable();
         (_button.Node.ActiveSelf, _slider.Node.ActiveSelf) = (isOpen, !isOpen);
+        _text.Text = LocalizationManager.GetTranslation(isOpen ? "challenges_ready" : "challenges_next");
         int wins = Games.Data.passedLevelCount, needed = Games.Proto.steps[Games.Data.currentStep].levelCount;
         _slider.Value = (float)wins / needed;
         _sliderText.Text = $"{wins}/{needed}";

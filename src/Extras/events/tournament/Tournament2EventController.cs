@@ -75,7 +75,10 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
         _mulUpdated = false;
     }
 
-    public override HudGain? GetHudGain() => Data.lastLevelCollectedGoals > 0 ? new(Rows[0].Sprite, Proto.ResourceGroup, Data.lastLevelCollectedGoals) : null;
+    /// <summary>Harder levels bring a larger heap.</summary>
+    public override HudGain? GetHudGain() => Data.lastLevelCollectedGoals > 0
+        ? new(Rows[Math.Min(SystemController.User.PreviousLevelDifficult, 2)].Sprite, Proto.ResourceGroup, Data.lastLevelCollectedGoals)
+        : null;
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => CheckEventEnd() ? null : new MultiplyRewardItem("Tournament2MultiplyIcon", Proto.ResourceGroup);
 

@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.text;
 using engine.tweens;
 using hud;
 using model.events.server;
+using views.colors;
 using views.kit.progress;
 
 namespace events.tournament;
@@ -21,9 +23,17 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
     [Bound] Label _mulText;
     [Bound] VisualProgressAnimator _visualProgressAnimator;
 
-    /// <summary>While more cannot be had.</summary>
+    /// <summary>What each step of the row brings.</summary>
+    [Bound] Sprite[] _steps;
+
+    [Bound] Image _stepPicture, _icon, _face;
+
+    /// <summary>The looks while more cannot be had.</summary>
+    [Bound] Sprite _hotIcon, _hotFace;
+
     [Bound] Node _hotVfx;
 
+    Sprite? _usualIcon, _usualFace;
     Sequence? _sliding;
 
     Tournament2EventController Cup => (Tournament2EventController)Source.Owner;
@@ -66,6 +76,12 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
     void ShowStep(int step)
     {
         _mulText.Text = string.Create(CultureInfo.InvariantCulture, $"x{Cup.Proto.GetMultiplicator(step)}");
-        _hotVfx.ActiveSelf = step == Cup.Proto.multiplicators.Count - 1;
+        _stepPicture.Sprite = _steps[Math.Min(step, _steps.Length - 1)];
+        bool isHot = step == Cup.Proto.multiplicators.Count - 1;
+        _usualIcon ??= _icon.Sprite;
+        _usualFace ??= _face.Sprite;
+        (_icon.Sprite, _face.Sprite) = isHot ? (_hotIcon, _hotFace) : (_usualIcon, _usualFace);
+        _hotVfx.ActiveSelf = isHot;
+        SetTapeColor(isHot ? TapeColor.red : TapeColor.inital);
     }
 }

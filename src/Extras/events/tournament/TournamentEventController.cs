@@ -20,6 +20,9 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
     const LevelData.AdditionalGoalType GoalType = LevelData.AdditionalGoalType.Apple;
     const string ApplePicture = "tournament_prelose_icon";
 
+    /// <summary>By the difficulty of the level that has brought them.</summary>
+    static readonly string[] GainPictures = [ApplePicture, "tournament_gain_2", "tournament_gain_3"];
+
     public override Window MainWindow => Window.Tournament;
     public override Window PreviewWindow => Window.TournamentPreview;
     public override Window HelpWindow => Window.TournamentHelp;
@@ -34,7 +37,8 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
 
     public override int GetReachedRewardCount() => SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0;
 
-    public override HudGain GetHudGain() => new(ApplePicture, Proto.ResourceGroup, Data.lastLevelCollectedGoals);
+    public override HudGain GetHudGain() => new(
+        GainPictures[Math.Min(SystemController.User.PreviousLevelDifficult, GainPictures.Length - 1)], Proto.ResourceGroup, Data.lastLevelCollectedGoals);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() => CheckEventEnd() ? null : new MultiplyRewardItem("TournamentMultiplyIcon", Proto.ResourceGroup);
 
