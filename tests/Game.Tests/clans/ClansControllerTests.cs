@@ -114,6 +114,34 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_call_for_lives_ends_with_its_last_answer_or_its_time()
+    {
+        RunningGame.System.SystemModel.ClansModel.RequestLives = 1;
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        using var chat = new ClanChat(Clans);
+        Assert.True(_served.Wait(Clans.SendLive(Call())));
+        Wait(chat.Refresh());
+        _served.Game.StepUntil(() => FindCall() == null);
+
+        _served.Now += TimeSpan.FromDays(1);
+        Call();
+        _served.Now += TimeSpan.FromDays(1);
+        Wait(chat.Refresh());
+        Assert.Null(FindCall());
+
+        // Others may have come to the clan, and call, too.
+        ClanLiveMessage? FindCall() => chat.Messages.OfType<ClanLiveMessage>().FirstOrDefault(static call => call.LiveRequestModel.Name == "Friend");
+
+        string Call()
+        {
+            _friend.Do("request-lives", $"clan_id={clan}&user_id=friend");
+            Wait(chat.Refresh());
+            return FindCall()!.Id;
+        }
+    }
+
+    [Fact]
     public void One_look_that_fails_does_not_silence_the_chat()
     {
         string clan = _friend.Found();
