@@ -76,9 +76,15 @@ partial class CollectiblesController
     {
         int parts = card.IsRare ? Model.RareXCards : Model.RegularXCards;
         SendStatistic("collection", "get_partial_card_x", amount: parts);
-        Data.CollectedXParts += parts;
         Data.DuplicatedCollectibles.Remove(card.Id);
         Data.DuplicateWasCollected = true;
+        AddParts(parts);
+    }
+
+    /// <summary>Adds parts of joker cards, and makes cards of them as soon as there are enough.</summary>
+    public void AddParts(int parts)
+    {
+        Data.CollectedXParts += parts;
         while (Model.XCardPrice > 0 && Data.CollectedXParts >= Model.XCardPrice)
         {
             Data.CollectedXParts -= Model.XCardPrice;

@@ -49,6 +49,9 @@ public sealed class NotificationController : BaseController, IFollowAccount, IDi
     /// <summary>Something has happened that may be a reason to write to the player.</summary>
     public void SendPostEvent(string name, params (string Name, object Value)[] parameters) => _push.SendPostEvent(name, parameters);
 
+    /// <summary>Marks the player as a developer, to whom messages can be sent for a try.</summary>
+    public void SendIsDevUnik(bool isDeveloper) => _push.SetTag("dev unik", isDeveloper ? 1 : 0);
+
     public void TellLinked() => SendPostEvent("Install", ("sync", "TRUE"));
 
     /// <summary>The player has entered a clan, or it has another name.</summary>

@@ -48,9 +48,9 @@ sealed class BoardCheats : BaseController
     public static Cheat[] All { get; } =
     [
         new("board", $"on or off, behind one of {string.Join(", ", Switches.Keys)}", Switch),
-        new("speed", "FACTOR by which boards run faster", SetSpeed),
+        new("speed", "FACTOR by which boards run faster", SetSpeed, 1),
         new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
-            Features.Get<GameFieldConfigurationController>().Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2)),
+            Features.Get<GameFieldConfigurationController>().Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2), 1),
         Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
         new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own",
             static words =>
@@ -60,7 +60,7 @@ sealed class BoardCheats : BaseController
                     ["0"] => [],
                     _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
                 }),
-        new("open", "LEVEL plays it instead of the next or the open one: its name or a file", static words => Open(words[0])),
+        new("open", "LEVEL plays it instead of the next or the open one: its name or a file", static words => Open(string.Join(' ', words)), 1),
         new("playlist", "LEVELS that follow one after the other when this one is won; none to forget them", static words =>
         {
             TestSwitches.Current.PlayList.Clear();
@@ -90,19 +90,25 @@ sealed class BoardCheats : BaseController
                 throw new InvalidOperationException("It is there already, or may not come");
         }),
         new("flights", "0, 1 or 2: of every rocket that starts from now on nothing is drawn, its target, or also its speed", static words =>
-            PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2)),
-        new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words))),
+            PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2), 1),
+        new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words)), 1),
         new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
         {
             TestSwitches.Current.DisabledVfxTypes.Clear();
             TestSwitches.Current.DisabledVfxTypes.UnionWith(words.Select(static word => Enum.Parse<VFX_TYPE>(word, ignoreCase: true)));
             TestSwitches.Current.DisableVfx = words.Length > 0;
         }),
+        new("effects", "writes how many effects of each kind the open board had to make during play",
+            static _ => (Board.VfxController ?? throw new InvalidOperationException("This board shows no effects")).logEffectSpawnDictionary()),
         new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
         new("saverecord", "saves the last two games, to be shown with \"replay\" or ./play -replay FILE",
             static _ => GameRecords.Controller.SaveMatch3Replay()),
-        new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player goes on where he was", static words =>
-            Replay(words[0], words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0)),
+        new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player is back", static words =>
+        {
+            // The names of records have a blank in them.
+            bool hasNumber = int.TryParse(words[^1], CultureInfo.InvariantCulture, out int number);
+            return Replay(string.Join(' ', hasNumber ? words[..^1] : words), number);
+        }, 1),
     ];
 
     static GameFieldComponentController Screen =>
@@ -165,7 +171,15 @@ sealed class BoardCheats : BaseController
         const float settling = 4;
         foreach (string file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
         {
-            await Open(Path.GetFullPath(file));
+            try
+            {
+                await Open(Path.GetFullPath(file));
+            }
+            catch (FileNotFoundException)
+            {
+                Log.Warning($"{file} is no level");
+                continue;
+            }
             await Wait.Seconds(settling);
             Engine.Current.Application.SavePicture(Path.ChangeExtension(file, ".png"));
             await Wait.NextFrame();

@@ -20,6 +20,7 @@ public static class CheatCommands
         if (cheat == null) return BaseController.SystemController is { Features: null } ? "Nobody plays yet" : $"There is no '{words[0]}'";
         try
         {
+            if (words.Length <= cheat.Needs) throw new FormatException("Something is missing behind it");
             await cheat.Do(words[1..]);
             Log.Info($"Done by a tester: {line}");
             return null;

@@ -1,3 +1,4 @@
+using System.Collections;
 using content;
 using core;
 using engine.scene;
@@ -16,11 +17,13 @@ public sealed class CheatWindowController : BaseViewCoreController
     [Bound] Label _answer, _commands, _version;
     [Bound] Button _closeButton;
 
-    /// <summary>The game is seen again at once when all went well.</summary>
+    /// <summary>Closes the window first, so that the command and its pictures show the game. A mistake brings the window back.</summary>
     public async Task Run(string line)
     {
-        _answer.Text = await CheatCommands.Run(line) ?? "";
-        if (_answer.Text == "") Node.ActiveSelf = false;
+        Node.ActiveSelf = false;
+        if (await CheatCommands.Run(line) is not { } mistake || !Exists) return;
+        Node.ActiveSelf = true;
+        _answer.Text = mistake;
     }
 
     protected override void OnCreate()
@@ -36,11 +39,19 @@ public sealed class CheatWindowController : BaseViewCoreController
     {
         BlockBoard(true);
         _line.SetText("", notify: false);
+        _answer.Text = "";
         Explain("");
-        _line.Focus();
+        Run(FocusLine());
     }
 
     protected override void OnDisable() => BlockBoard(false);
+
+    /// <summary>The line can be written in as soon as it has been enabled itself.</summary>
+    IEnumerator FocusLine()
+    {
+        yield return null;
+        _line.Focus();
+    }
 
     /// <summary>All names, until the tester begins to write one: then what it is for.</summary>
     void Explain(string line)

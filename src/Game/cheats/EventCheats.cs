@@ -1,4 +1,5 @@
 using System.Globalization;
+using collectibles;
 using core;
 using engine;
 using events;
@@ -16,19 +17,19 @@ sealed class EventCheats : BaseController
     public static Cheat[] All { get; } =
     [
         new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it",
-            static words => Start(words[0])),
-        new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0])),
-        new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd()),
+            static words => Start(words[0]), 1),
+        new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0]), 1),
+        new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd(), 1),
         new("dropall", "forgets all events, those that are over, too", static _ =>
         {
             foreach (var family in Families) family.DropAll();
             foreach (var family in Families) family.UpdateEvents();
         }),
-        new("points", "ID NUMBER: of a competition, as if a level had brought them", static words =>
+        new("points", "ID NUMBER: of a competition, as if a level had brought them; on the lava the rock on which the player stands", static words =>
         {
             if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} counts no points");
             return counting.AddPoints(int.Parse(words[1], CultureInfo.InvariantCulture));
-        }),
+        }, 2),
         new("calendar", "DAYS, or 20: which event runs on which of them goes into the log; \"clock\" leads there", static async words =>
             Log.Info(await EventCalendar.Write(words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 20))),
         new("events", "writes into the log how all events stand", static _ =>
@@ -38,7 +39,8 @@ sealed class EventCheats : BaseController
             foreach (var model in SystemModel.EventsModel.Events.Where(static model => !Families.Any(family => family.ActiveEvents.ContainsKey(model.Id))))
                 Log.Info($"{model.Id} ({model.Type}) {Features.Get<LocalEventsController>().Explain(model)}");
         }),
-        new("card", "ID of a card for the album, \"all\" or \"joker\"", static words => GiveCards(words[0])),
+        new("card", "ID of a card for the album, \"all\" or \"joker\"", static words => GiveCards(words[0]), 1),
+        Cheat.Counted("cardparts", "NUMBER of parts of a joker card", static parts => Features.Get<CollectiblesController>().AddParts(parts)),
         Cheat.Counted("bonusday", "NUMBER of the daily bonus that waits now", static day =>
         {
             var bonus = SystemController.User.dailyBonusData;
@@ -48,7 +50,7 @@ sealed class EventCheats : BaseController
         {
             if (!await Features.Get<ScreenplayController>().StartScreenplay(words[0]))
                 throw new InvalidOperationException($"{words[0]} cannot be played now");
-        }),
+        }, 1),
     ];
 
     static IEnumerable<BaseEventsController> Families => Features.All<BaseEventsController>();
@@ -57,6 +59,7 @@ sealed class EventCheats : BaseController
     {
         var model = SystemModel.CollectiblesModel;
         string[] cards = id == "all" ? [.. model.CollectiblesGroups.SelectMany(static group => group.Collectibles).Select(static card => card.Id)] : [id];
+        if (id is not ("all" or "joker") && model.GetCollectibleModel(id) == null) throw new FormatException($"There is no card {id}");
         IReward[] rewards = id == "joker"
             ? [new CollectibleXCardRewardItem { type = RewardType.collectible_x_card, value = 1 }]
             : [.. cards.Select(static card => new CollectibleRewardItem { type = RewardType.collectible, value = 1, targetCollectibleId = card })];
@@ -66,6 +69,9 @@ sealed class EventCheats : BaseController
 
     static async Task Start(string id)
     {
+        if (SystemController.User.clansData == null && SystemModel.ServerEventsModel.Events.Find(model => model.Id == id)
+                is { Type: ServerEventType.ClanCascade or ServerEventType.ClanRuler or ServerEventType.InterClan })
+            throw new InvalidOperationException("The player needs a clan for it");
         foreach (var family in Families)
         {
             if (!await family.ForceStart(id)) continue;

@@ -41,9 +41,9 @@ sealed class GeneralCheats : BaseController
         }),
         Cheat.Counted(
             "double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
-        new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words))),
-        new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel),
-        Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count)),
+        new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words)), 1),
+        new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel, 1),
+        Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count > 0 ? count : throw TooLow(1))),
         new("win", "wins the open level", static _ => Board.Ending.StopAndWinGame()),
         new("lose", "spends the moves of the open level", static _ =>
         {
@@ -52,17 +52,23 @@ sealed class GeneralCheats : BaseController
         }),
         new("quest", "ID begins, and all before it are completed", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
             ? throw new FormatException($"There is no quest {words[0]}")
-            : new SkipQuestController().SkipQuest(words[0])),
+            : new SkipQuestController().SkipQuest(words[0]), 1),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes the tasks of the day; \"daily last\" leaves one step of each, \"daily new\" gives others", static words =>
         {
             if (words is ["new"]) Features.Get<DailyQuestsController>().ResetQuests();
             else Features.Get<DailyQuestsController>().CompleteQuest(left: words is ["last"] ? 1 : 0);
         }),
-        new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock),
-        new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on")),
-        new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on")),
-        new("show", "WINDOW opens it", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true))),
+        new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock, 1),
+        new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on"), 1),
+        new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on"), 1),
+        new("show", "WINDOW opens it", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true)), 1),
+        new("lines", "shows how much room the icons have at the edges of the screen, or hides it", static _ =>
+        {
+            var canvas = SystemController.ViewManager.Canvas;
+            if (canvas.Find("IconLines") is { } shown) shown.Destroy();
+            else SystemController.ResourceManager.InstantiateGameObject("IconLines", ResourceGroup.cheat, canvas);
+        }),
     ];
 
     static UserData User => SystemController.User;
@@ -71,6 +77,8 @@ sealed class GeneralCheats : BaseController
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>() ?? throw new InvalidOperationException("No level is open");
 
     static GameFieldLogicController Board => Screen.LogicController;
+
+    static FormatException TooLow(int least) => new($"The number must be at least {least}");
 
     static void Give(IReward reward) => Features.Get<RewardController>().ApplyReward(
         new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
@@ -93,6 +101,7 @@ sealed class GeneralCheats : BaseController
     static async Task GoToLevel(string[] words)
     {
         int level = int.Parse(words[0], CultureInfo.InvariantCulture);
+        if (level < 0) throw TooLow(0);
         // In town the main road is meant, also while the level of the day comes next, and also the way back.
         bool isMain = SystemController.ViewManager.CurrentScene == Scene.World || !User.gameData!.IsCustomLevel();
         if (isMain) User.MaxCompletedMatch3Level = level;

@@ -20,6 +20,8 @@ public sealed class SkipQuestController : BaseController
     {
         if (SystemModel.Quests.QuestModel.GetQuestById(questId) is not { } target) return;
         var (user, views) = (SystemController.User, SystemController.ViewManager);
+        views.ClearWindowsQueue();
+        while (views.IsShowingAnyWindow) await views.HideAsyncActiveWindow();
         var content = SystemController.ResourceManager.GetSceneResourceManager(Scene.World);
         content?.Release(Scene.World);
         views.ReloadScene(Scene.World, isHide: true);

@@ -8,6 +8,7 @@ using model.requests;
 using model.user;
 using Newtonsoft.Json.Linq;
 using server;
+using settings;
 using sound;
 using views;
 
@@ -16,25 +17,26 @@ namespace cheats;
 /// <summary>What testers keep and pass on: states of players, reports of faults, and the times by which views move.</summary>
 sealed class TesterCheats : BaseController
 {
-    static Dictionary<string, Action<SegmentationData, int>> Segments { get; } = new()
+    /// <summary>What can be set, and the lowest and the highest segment. -1 leaves the choice to the game.</summary>
+    static Dictionary<string, (Action<SegmentationData, int> Set, int Least, int Most)> Segments { get; } = new()
     {
-        ["ruler"] = static (data, value) => data.rulerSegment = value,
-        ["skill"] = static (data, value) => data.skillSegment = value,
-        ["daily"] = static (data, value) => data.dailyQuestsSegment_v2 = value,
-        ["level"] = static (data, value) => data.levelSegment = value,
-        ["offers"] = static (data, value) => data.offerMainSegment = value,
-        ["offer_ruler"] = static (data, value) => data.offerRulerSegment = value,
+        ["ruler"] = (static (data, value) => data.rulerSegment = value, 0, 3),
+        ["skill"] = (static (data, value) => data.skillSegment = value, 0, 3),
+        ["daily"] = (static (data, value) => data.dailyQuestsSegment_v2 = value, 0, 3),
+        ["level"] = (static (data, value) => data.levelSegment = value, 0, 2),
+        ["offers"] = (static (data, value) => data.offerMainSegment = value, -1, 6),
+        ["offer_ruler"] = (static (data, value) => data.offerRulerSegment = value, -1, 61),
     };
 
     public static Cheat[] All { get; } =
     [
         new("report",
             "WORDS that say what is wrong: a folder with them, a picture, the player now and before, the log, the last games, and files that the words name",
-            static words => FaultReport.Write(string.Join(' ', words))),
+            static words => FaultReport.Write(string.Join(' ', words)), 1),
         new("savestate", "NAME under which the servers keep this player for other testers", static async words =>
         {
             if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not take it");
-        }),
+        }, 1),
         new("states", "writes the players that testers have kept into the log", static async _ =>
         {
             foreach (var state in await ReadStates()) Log.Info($"{state.id}  {state.name}");
@@ -43,12 +45,12 @@ sealed class TesterCheats : BaseController
         {
             var state = Find(await ReadStates(), string.Join(' ', words));
             await SystemController.Restart(RecordJson.Read<UserData>(state.state));
-        }),
+        }, 1),
         new("dropstate", "NAME or id: the servers forget that player", static async words =>
         {
             if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id))
-                throw new InvalidOperationException("The servers did not forget him");
-        }),
+                throw new InvalidOperationException("The servers did not forget them");
+        }, 1),
         new("unlink", "the servers let go of the linked accounts", static async _ =>
         {
             var user = SystemController.User;
@@ -85,8 +87,10 @@ sealed class TesterCheats : BaseController
                 Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {boards}");
                 return;
             }
-            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var set)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
-            set(SystemController.User.segmentationData, int.Parse(words[1], CultureInfo.InvariantCulture));
+            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var kind)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
+            int segment = int.Parse(words[1], CultureInfo.InvariantCulture);
+            if (segment < kind.Least || segment > kind.Most) throw new FormatException($"Segments of {words[0]} go from {kind.Least} to {kind.Most}");
+            kind.Set(SystemController.User.segmentationData, segment);
             foreach (var type in Enum.GetValues<SegmentationEntityType>()) SystemController.SegmentationController.Update(type);
         }),
         new("source", "NAME of the advertising network that has brought the player", static words =>
@@ -94,10 +98,18 @@ sealed class TesterCheats : BaseController
         new("payment", "PACK DAYS: the player has bought it so many days ago; nothing is given. Without both, his payments go into the log", static words =>
         {
             var payments = SystemController.User.statisticData;
-            if (words.Length == 0) Log.Info(RecordJson.Write(payments));
-            else payments.AddNewPurchase(SystemModel.BankModel.GetGoodsByPackId(words[0]) ?? throw new FormatException($"There is no pack {words[0]}"),
-                SystemModel.ServerTime - (words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) * TimeUtility.MillisecondsInDay : 0));
+            if (words.Length == 0)
+            {
+                Log.Info(RecordJson.Write(payments));
+                return;
+            }
+            var goods = SystemModel.BankModel.GetGoodsByPackId(words[0]) ?? throw new FormatException($"There is no pack {words[0]}");
+            long age = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) * TimeUtility.MillisecondsInDay : 0;
+            payments.ltv += goods.StatisticPrice;
+            payments.AddNewPurchase(goods, SystemModel.ServerTime - age);
         }),
+        new("developer", "on or off: whether messages for developers are sent to this player", static words =>
+            Features.Get<NotificationController>().SendIsDevUnik(words[0] == "on"), 1),
         new("player", "ID that sorts the player into his test groups at the next start; without it the present one goes to the clipboard", static words =>
         {
             var player = SystemController.User.statisticData;
@@ -129,7 +141,7 @@ sealed class TesterCheats : BaseController
                 else TestSwitches.Current.ProxyAddress = words.Length > 0 ? words[0] : null;
             }),
         new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played",
-            static words => DoSounds(words)),
+            static words => DoSounds(words), 1),
         new("timing",
             "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
     ];

@@ -1,6 +1,7 @@
 using cheats;
 using engine;
 using match3.model;
+using model.config;
 
 namespace tests.cheats;
 
@@ -38,7 +39,21 @@ public sealed class CommandTests : IDisposable
         Assert.Equal(2, RunningGame.System.GameController.RewardsMultiplierController.GetOnlyMultiplier());
         Do("segment offer_ruler 3");
         Assert.Equal(3, user.segmentationData.offerRulerSegment);
-        Assert.NotNull(CheatCommands.Run("payment nothing").Result);
+    }
+
+    [Theory]
+    [InlineData("start")]
+    [InlineData("points tournament")]
+    [InlineData("clock")]
+    [InlineData("level -5")]
+    [InlineData("segment ruler 99")]
+    [InlineData("card nothing")]
+    [InlineData("payment nothing")]
+    public void What_cannot_be_done_is_refused_with_a_reason(string line)
+    {
+        string before = RecordJson.Write(RunningGame.System.User);
+        Assert.StartsWith(line.Split(' ')[0], CheatCommands.Run(line).Result);
+        Assert.Equal(before, RecordJson.Write(RunningGame.System.User));
     }
 
     [Fact]

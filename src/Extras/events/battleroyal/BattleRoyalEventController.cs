@@ -25,7 +25,7 @@ namespace events.battleroyal;
 /// </summary>
 [Runs(ServerEventType.BattleRoyal)]
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
-    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint
+    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint, ICountPoints
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
@@ -55,6 +55,14 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     /// <summary>Coins for everybody who arrives.</summary>
     public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
+
+    /// <summary>Puts the player onto a rock.</summary>
+    async Task ICountPoints.AddPoints(int stage)
+    {
+        Data.CurrentStage = Data.PreviousStage = Math.Clamp(stage, 0, Proto.StagesCount);
+        SaveData();
+        await Requests.EventProgress(Data.ServerName, Data.SessionId, Data.CurrentStage);
+    }
 
     protected override string StatisticName => "lava";
     protected override string StatisticGoal => "lava";

@@ -65,6 +65,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     public override async Task<bool> ForceStart(string id)
     {
         if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
+        // The event may be about to start by itself.
+        await HasAvailableEvents();
         Drop(id);
         User.ServerEvents.Completed.Clear();
         var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
