@@ -32,48 +32,67 @@ partial class LocalEventsController
 
     /// <summary>For testers: why an event does not run.</summary>
     public string Explain(BaseLocalEventModel model) =>
-        User.newEvents.Completed.Exists(completed => completed.StageId == model.Id) ? "is over for good"
-        : IsBlocked(model) ? "waits for its next run"
-        : IsAllConditionsAreTrue(model) ? "begins when the player comes to a world"
-        : "lacks something that it asks for";
+        FindBlock(model) ?? (FindMissing(model) is { } missing ? $"lacks {missing}" : "begins when the player comes to a world");
 
     static bool TakesPlace(IconGroupPriority? holder, IconGroupPriority asked) =>
         holder?.placement == asked.placement && (holder.priorityType == IconPriorityType.BlockToActivate || holder.priority > asked.priority);
 
-    /// <summary>It runs already, is over for good, or waits for its next run.</summary>
-    bool IsBlocked(BaseLocalEventModel model)
+    /// <summary>Whether an event can start now. If it cannot, the log says why.</summary>
+    bool CanStart(BaseLocalEventModel model)
     {
-        if (ActiveEvents.ContainsKey(model.Id) || User.newEvents.Completed.Exists(completed => completed.StageId == model.Id)) return true;
-        if (!model.IsRepeatable) return false;
-        foreach (var record in User.newEvents.Active.Where(record => record.GetProto()?.Id == model.Id && record.IsPaused()))
-        {
-            bool isByServerTime = model.Conditions?.IsByServerTime() == true;
-            if (isByServerTime && !SystemModel.IsTimeSynchronized) return true;
-            if ((isByServerTime ? SystemModel.ServerTime : SystemModel.LocalTime) < record.GetCooldownTimestamp()) return true;
-            record.SetCooldownTimestamp(-1);
-        }
+        if (FindBlock(model) is { } block) LocalEventsLogger.LogInfo($"IsBlocked {model.Id}: {block}");
+        else if (FindMissing(model) is { } missing) LocalEventsLogger.LogInfo($"IsAllConditionsAreTrue {model.Id}: lacks {missing}");
+        else return true;
         return false;
     }
 
-    bool IsAllConditionsAreTrue(BaseLocalEventModel model)
+    /// <summary>What keeps an event from starting whatever its conditions say; null for nothing.</summary>
+    string? FindBlock(BaseLocalEventModel model)
     {
-        if (!model.IsAvailable || model.IconGroupPriority?.priorityType == IconPriorityType.BlockToActivate && !CheckPriorityByProto(model)) return false;
-        if (model.Conditions is not { } needed) return true;
+        if (ActiveEvents.ContainsKey(model.Id)) return "runs";
+        if (User.newEvents.Completed.Exists(completed => completed.StageId == model.Id)) return "is over for good";
+        if (!model.IsRepeatable) return null;
+        foreach (var record in User.newEvents.Active.Where(record => record.GetProto()?.Id == model.Id && record.IsPaused()))
+        {
+            bool isByServerTime = model.Conditions?.IsByServerTime() == true;
+            if (isByServerTime && !SystemModel.IsTimeSynchronized) return "waits for the server's time";
+            if ((isByServerTime ? SystemModel.ServerTime : SystemModel.LocalTime) < record.GetCooldownTimestamp()) return "waits for its next run";
+            record.SetCooldownTimestamp(-1);
+        }
+        return null;
+    }
+
+    /// <summary>The first condition that is not met; null when all are.</summary>
+    string? FindMissing(BaseLocalEventModel model)
+    {
+        foreach (var (name, isMet) in GetConditions(model))
+            if (!isMet) return name;
+        return null;
+    }
+
+    /// <summary>The conditions are checked one by one, and only as far as the first that is not met.</summary>
+    IEnumerable<(string Name, bool IsMet)> GetConditions(BaseLocalEventModel model)
+    {
+        yield return ("its switch", model.IsAvailable);
+        yield return ("a place on the HUD", model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || CheckPriorityByProto(model));
+        if (model.Conditions is not { } needed) yield break;
         int level = User.MaxCompletedMatch3Level;
-        return (needed.CompletedQuestId == "" || User.quests.IsQuestCompleted(needed.CompletedQuestId))
-            && (needed.CompletedEvent is not { } earlier || User.newEvents.Completed.Find(completed => completed.StageId == earlier.stageId) is { } found
-                && needed.GetCurrentTime() >= found.Timestamp + earlier.timeOffsetHour * TimeUtility.MillisecondsInHour)
-            && needed.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)
-            && level >= needed.CompletedLevel
-            && (needed.LevelLimit < 0 || level <= needed.LevelLimit)
-            && (needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit)
-            && MetaSceneShowingCount >= needed.MetaOpeningCount
-            && (needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity)
-            && (needed.AvailableCollectibles < 0 || Features.Get<CollectiblesController>().CanShowOffer(needed.AvailableCollectibles))
-            && (needed.AvailableBattlePassItems < 0
-                || Features.Get<IHaveMedals>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin))
-            && (!needed.InClan || User.clansData != null)
-            && (needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
+        yield return ("a task", needed.CompletedQuestId == "" || User.quests.IsQuestCompleted(needed.CompletedQuestId));
+        yield return ("an earlier event", needed.CompletedEvent is not { } earlier
+            || User.newEvents.Completed.Find(completed => completed.StageId == earlier.stageId) is { } found
+            && needed.GetCurrentTime() >= found.Timestamp + earlier.timeOffsetHour * TimeUtility.MillisecondsInHour);
+        yield return ("its packs", needed.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
+        yield return ($"level {needed.CompletedLevel}", level >= needed.CompletedLevel);
+        yield return ($"a player below level {needed.LevelLimit}", needed.LevelLimit < 0 || level <= needed.LevelLimit);
+        yield return ("a player with fewer purchases", needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit);
+        yield return ("more visits to the world", MetaSceneShowingCount >= needed.MetaOpeningCount);
+        yield return ("levels that are left", needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity);
+        yield return ("cards that are missing",
+            needed.AvailableCollectibles < 0 || Features.Get<CollectiblesController>().CanShowOffer(needed.AvailableCollectibles));
+        yield return ("steps of the season", needed.AvailableBattlePassItems < 0
+            || Features.Get<IHaveMedals>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin));
+        yield return ("a clan", !needed.InClan || User.clansData != null);
+        yield return ("a run", needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }
 
     /// <summary>By the server's time there are fixed runs, and an event starts only while enough of one is left.</summary>

@@ -95,7 +95,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
             CheckPacks();
             foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
             foreach (var model in SystemModel.EventsModel.Events.ToArray())
-                if (!IsDisposed && !IsBlocked(model) && IsAllConditionsAreTrue(model)) await Run(model, isNew: true);
+                if (!IsDisposed && CanStart(model)) await Run(model, isNew: true);
         }
         finally
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using analytics;
 using core;
 using engine;
@@ -14,6 +15,11 @@ namespace level.difficulty;
 public sealed class Collections : AttemptFollower
 {
     static readonly LevelData.Mechanics[] HidingMechanics = [LevelData.Mechanics.CLOUD, LevelData.Mechanics.TOWEL, LevelData.Mechanics.HIDDEN_FIELD];
+
+    /// <summary>The name of the line that testers see during a level.</summary>
+    public const string Figure = "Collectibles active";
+
+    static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("game_field_configuration_logger");
 
     /// <summary>The piece has come to rest.</summary>
     public event Action? MkShown;
@@ -38,7 +44,12 @@ public sealed class Collections : AttemptFollower
     {
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
         bool isActive = CanBring(level);
-        InGameStats.AddAdditionalInfo("Collectibles active", isActive.ToString());
+        var culture = CultureInfo.InvariantCulture;
+        Logger.LogInfo(
+            $"GameFieldConfigurationController MK activation check on level {level.levelName}, completed {SystemController.User.MaxCompletedMatch3Level}:"
+            + string.Create(culture, $" model active {Model.IsActive}, chance {Model.MkActivationChance:F2}, min level {Model.MinMkLevel},")
+            + string.Create(culture, $" damage {Model.MinMkDamage:F2}-{Model.MaxMkDamage:F2}\r\nActivate? {isActive}"));
+        InGameStats.AddAdditionalInfo(Figure, isActive ? "true" : "false");
         return isActive;
     }
 
@@ -53,8 +64,10 @@ public sealed class Collections : AttemptFollower
     {
         if (GameFieldConfigurationController.LogicController is not { } game) return;
         int planned = GetPlannedMovesLeft(level, game);
+        float value = game.FieldValueFractionLeft();
+        Logger.LogInfo(string.Create(CultureInfo.InvariantCulture, $"GameFieldConfigurationController MK MovesCountChanged {planned}, damage {value:F2}"));
         bool isInTime = planned >= Model.MinMkMovesCount && (Model.MaxMkMovesCount < 1 || planned <= Model.MaxMkMovesCount);
-        if (!isInTime || game.FieldValueFractionLeft() is var value && (value < Model.MinMkDamage || value > Model.MaxMkDamage)) return;
+        if (!isInTime || value < Model.MinMkDamage || value > Model.MaxMkDamage) return;
         ActivateMk(game);
     }
 
@@ -72,6 +85,7 @@ public sealed class Collections : AttemptFollower
 
     void FollowPiece(int cell, bool isDestroyed)
     {
+        Logger.LogInfo($"MK chip {(isDestroyed ? "destroyed" : "stoped")} at index {cell}");
         MkOnField = !isDestroyed;
         Report(isDestroyed ? "collect" : "activate");
         if (isDestroyed)

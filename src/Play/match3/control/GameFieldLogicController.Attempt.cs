@@ -115,6 +115,7 @@ partial class GameFieldLogicController
         (_baseController, _viewController, _levelData) = (null, null, null);
         CellTargetValues = [];
         InGameStats.RemoveAdditionalInfo(nameof(FieldValue));
+        InGameStats.RemoveAdditionalInfo(Collections.Figure);
     }
 
     public void Log(int level, string message)

@@ -163,7 +163,13 @@ public sealed class LevelEnding(GameFieldLogicController game)
     };
 
     /// <summary>What the specials now on the board are worth.</summary>
-    int GetMagicTimeActivablesReward() => Core.GetActivablesCount().Sum(kind => kind.count * MagicTimeActivableReward(kind.type));
+    int GetMagicTimeActivablesReward()
+    {
+        var specials = Core.GetActivablesCount();
+        int reward = specials.Sum(kind => kind.count * MagicTimeActivableReward(kind.type));
+        Core.Log(0, $"MagicTimeActivablesReward: {string.Join(", ", specials)}, reward {reward}");
+        return reward;
+    }
 
     async Task EndGame()
     {

@@ -173,7 +173,14 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
     {
         int place = 0;
         if (GameFieldChipData.GetType(piece.type) == GameFieldChipData.TYPE.MULTI)
-            place = Math.Max(free.FindIndex(cell => !controller.HasNeighbourMulti(cell)), 0);
+        {
+            place = free.FindIndex(cell => !controller.HasNeighbourMulti(cell));
+            if (place < 0)
+            {
+                place = 0;
+                controller.LogicCore.Log(0, $"StartBoostersController can not avoid double multi placement at {free[0]}");
+            }
+        }
         int taken = free[place];
         free.RemoveAt(place);
         return taken;
