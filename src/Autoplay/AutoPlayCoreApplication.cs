@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using match3.rules.autoplay;
 
 namespace autoplay;
@@ -59,6 +60,12 @@ static class AutoPlayCoreApplication
         var controller = new AutoplayController(host);
         var table = new ResultTable();
         controller.LevelPlayed += table.Add;
+        // The results so far are kept when the program is interrupted.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, context =>
+        {
+            context.Cancel = true;
+            controller.StopAutoplay();
+        });
         var problem = await controller.RunBatchAutoplay(Levels, random, total, parallel, save, config, statistics, reshuffles, seconds, interval);
         table.Print();
         await host.Finish();

@@ -12,7 +12,9 @@ sealed class ResultTable
     public void Add(BatchAutoplayRecord played)
     {
         var level = LevelFile.Read(played.LevelData!, played.LevelName);
-        var attempts = played.Records;
+        // After an interruption there are attempts without a move.
+        var attempts = played.Records.FindAll(static attempt => attempt.MovesSpent > 0);
+        if (attempts.Count == 0) return;
         var wins = attempts.FindAll(attempt => attempt.Status == LevelData.END_RESON.WIN);
         var own = wins.FindAll(attempt => attempt.MovesSpent <= level.OriginMovesCount);
         var difficulty = level.difficult switch { 1 => "hard", 2 => "very hard", _ => "" };
