@@ -1,9 +1,11 @@
 using System.Numerics;
 using core;
+using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.layout;
+using model.config;
 using tutorial;
 using views;
 using views.kit.lists;
@@ -16,6 +18,9 @@ namespace hud;
 public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
 {
     const float PopTime = 0.3f;
+
+    /// <summary>Every kind of icon has a place in one of these views at least.</summary>
+    static readonly string[] Panels = ["EventsPanel", "SalesPanel", "HudTopPanel", "EventsColumn"];
 
     /// <summary>Which kinds of icons stand here, and in what order.</summary>
     [Bound] Dictionary<string, int> _kinds;
@@ -94,6 +99,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
         if (_drawer != null) Features.Get<TutorialController>().TutorialComplete += EndExplanation;
+        if (ThisPanel == UiPanel.EventsPanel) ReportIconsWithoutPlace();
     }
 
     protected override void OnDestroy()
@@ -105,6 +111,16 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         base.MakeShowAnimation(sequence);
         UpdateEvents(sequence);
+    }
+
+    /// <summary>Nothing else would say why an icon does not appear.</summary>
+    static void ReportIconsWithoutPlace()
+    {
+        var kinds = Panels.SelectMany(
+            static name => SystemController.ResourceManager.GetPrefabByName<EventsIconsPanelController>(name, ResourceGroup.gui)?._kinds.Keys.ToArray() ?? [])
+            .ToHashSet();
+        foreach (var icon in Features.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons()).Where(icon => !kinds.Contains(icon.Kind)))
+            Log.Error($"The icon {icon.View} appears nowhere: no panel has a place for the kind {icon.Kind}");
     }
 
     /// <summary>An event may begin or end while the panel is there.</summary>

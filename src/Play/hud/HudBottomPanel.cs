@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -107,7 +108,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
     protected override void PrepareLinks()
     {
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
-        _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>().Where(provider => Labels[provider.HudButton].Intersect(labels).Any())
+        _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>().Where(provider => IsWanted(provider.HudButton, labels))
             .OrderBy(static provider => provider.HudButton));
         // One button stands for several where there are several.
         var hub = Features.Get<IconsHubController>();
@@ -127,6 +128,13 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             foreach (var one in shown)
                 if (one.CanShowButton() is { CanShow: true } icon) EventAggregator.Invoke(new HudBottomIconShown(icon.ButtonName));
         }
+    }
+
+    static bool IsWanted(HudButton button, ButtonLabel[] labels)
+    {
+        if (Labels.TryGetValue(button, out var own)) return own.Intersect(labels).Any();
+        Log.Error($"The button {button} is shown nowhere: it has no line in {nameof(HudBottomPanel)}.{nameof(Labels)}");
+        return false;
     }
 
     static ButtonLabel[] GetLabels(Scene scene) => scene switch
