@@ -12,6 +12,7 @@ using model.user;
 using popups;
 using views.loader;
 using static match3.model.LevelData.StartBoosterSourceType;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace level;
 
@@ -100,12 +101,13 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             views.ClearWindowsQueue();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
-            level.ActivateStartBoosters(WindowSelect, [.. boosters.Select(static booster => booster.type)]);
-            level.ActivateStartBoosters(ChestEvent, LevelKind.Current.HasEvents
-                ? [.. Features.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : []);
+            BoosterType[] chosen = [.. boosters.Select(static booster => booster.type)], given = LevelKind.Current.HasEvents
+                ? [.. Features.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : [];
+            level.ActivateStartBoosters(WindowSelect, [.. chosen]);
+            level.ActivateStartBoosters(ChestEvent, [.. given]);
             ActivateCheatBoosters();
-            foreach (var booster in boosters)
-                SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", booster.type.ToString()));
+            foreach (var type in chosen.Concat(given))
+                SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", type.ToString()));
             if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
             else
             {

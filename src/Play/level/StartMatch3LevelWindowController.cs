@@ -93,7 +93,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     {
         StatisticController.SendActionsEvent("pre_start", action,
             [.. Features.Get<MetaMechanicController>().ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
-        LevelKind.Current.ReportStart(action);
+        LevelKind.Current.ReportStart(action, values is [{ Text: { } subject }, ..] ? subject : "");
     }
 
     protected override void PrepareLinks()

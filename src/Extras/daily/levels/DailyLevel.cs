@@ -20,7 +20,8 @@ public sealed class DailyLevel : LevelKind
     public override bool HasPresent => true;
 
     public override void ReportTap() => DailyLevelsController.SendStatistic("daily_level", "click");
-    public override void ReportStart(string action) => DailyLevelsController.SendStatistic("daily_level_prestart", action);
+    public override void ReportStart(string action, string subject = "") =>
+        DailyLevelsController.SendStatistic("daily_level_prestart", action, text: subject);
     public override void Win() => Features.Get<DailyLevelsController>().Win(SystemController.User.LevelData!);
     public override void GiveUp() => Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
 

@@ -55,6 +55,7 @@ sealed class SegmentConditions : BaseController
             SegmentConditionType.campaign => source.campaign,
             SegmentConditionType.af_status => source.af_status,
             SegmentConditionType.media_source => source.media_source,
+            SegmentConditionType.graphics_memory_size => Computer.GraphicsMemory > 0 ? Write(Computer.GraphicsMemory) : null,
             SegmentConditionType.system_memory_size => Write(Computer.Memory),
             SegmentConditionType.processor_count => Write(Computer.ProcessorCount),
             SegmentConditionType.processor_frequency => Write(Computer.ProcessorFrequency),

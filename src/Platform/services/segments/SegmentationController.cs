@@ -25,7 +25,7 @@ public sealed partial class SegmentationController : BaseController, IDisposable
         _levelSegmentationController = new LevelSegmentationController();
         var source = Statistics.appsFlyerData.attribution;
         StatisticController.SendActionsEvent(
-            "segmentation", "state", 0, Computer.Memory, Computer.ProcessorCount, Computer.ProcessorFrequency, Statistics.transactions,
+            "segmentation", "state", Computer.GraphicsMemory, Computer.Memory, Computer.ProcessorCount, Computer.ProcessorFrequency, Statistics.transactions,
             Statistics.GetMaxUsualStatisticPrice(), SegmentConditions.DaysSincePurchase, source.adgroup ?? "",
             source.campaign ?? "", source.af_status ?? "", source.media_source ?? "");
         foreach (var entity in Entities) Choose(entity);

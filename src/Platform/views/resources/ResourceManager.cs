@@ -69,10 +69,14 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         foreach (string fileName in new[] { $"{name}.bytes", $"{name}.json" })
         {
             if (!_softUpdate.Has(fileName)) continue;
+            string kind = Path.GetExtension(fileName)[1..];
+            StatisticController.SendActionsEvent("soft_update", "get_model", name, kind);
             try
             {
-                object? model = Read(type, _softUpdate.Get(fileName), isJson: fileName.EndsWith(".json", StringComparison.Ordinal));
-                StatisticController.SendActionsEvent("soft_update", "get_model", fileName, model?.GetType().Name ?? "empty");
+                byte[] data = _softUpdate.Get(fileName);
+                if (kind == "bytes") StatisticController.SendActionsEvent("soft_update", "get_model", name, kind, "contains");
+                object? model = Read(type, data, isJson: kind == "json");
+                StatisticController.SendActionsEvent("soft_update", "get_model", name, kind, "model", model?.GetType().Name ?? "empty");
                 return model;
             }
             catch (Exception failure)

@@ -26,6 +26,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         // A level that was open when the game ended is lost, and a player who began anew has won nothing yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
         Data.levelIsOpened = false;
+        if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);
         StatisticController.SendActionsEvent("global_runtime", "init");
     }
 

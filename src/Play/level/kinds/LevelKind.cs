@@ -94,7 +94,8 @@ public abstract class LevelKind : BaseController
     public virtual void ReportTap() { }
 
     /// <summary>Tells what he does at its start window.</summary>
-    public virtual void ReportStart(string action) { }
+    /// <param name="subject">The booster that the player has tapped; empty for other actions.</param>
+    public virtual void ReportStart(string action, string subject = "") { }
 
     /// <summary>Takes what is paid before the level begins.</summary>
     public virtual void Pay()
