@@ -10,6 +10,7 @@ public sealed class Options
 
           -testlevel LEVEL        opens a level at once: its number, or the name of a showcase such as cake
           -replay FILE            shows a game that testers have recorded
+          -editor                 plays lessons, scenes and dialogues that an editor on this computer sends: docs/newcomers.md
           -stats                  shows how fast the game runs, and what keeps it from taking taps
           --data FOLDER           keeps the player's progress there
           --server ADDRESS        asks these servers instead of the game's own
