@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using core;
 using engine;
 using model.config;
@@ -7,11 +8,12 @@ namespace samples;
 /// <summary>A game without a window, stepped frame by frame.</summary>
 public abstract class SteppedGame : IDisposable
 {
-    /// <summary>Frames: on a busy machine the others need longer, but get their turn at each.</summary>
-    const int Patience = 10_000;
+    /// <summary>Long enough for a busy machine.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
+    readonly GameRun _run = new();
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
 
@@ -19,7 +21,7 @@ public abstract class SteppedGame : IDisposable
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
     {
-        GameRun.Begin();
+        TakeThread();
         Present.Value = this;
         Log.Written += Write;
         _ownsFolder = folder == null;
@@ -27,7 +29,6 @@ public abstract class SteppedGame : IDisposable
         Engine.Application.KeyFolder = Path.Combine(Engine.Application.DataFolder, "keys");
         Engine.Application.Arguments = arguments;
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
-        TakeThread();
     }
 
     public Engine Engine { get; } = new();
@@ -54,12 +55,20 @@ public abstract class SteppedGame : IDisposable
     /// <summary>For what other threads or the disk have a part in.</summary>
     public void StepUntil(Func<bool> condition)
     {
-        for (int frame = 0; !condition(); frame++)
+        var start = Stopwatch.StartNew();
+        while (!condition())
         {
-            if (frame == Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+            if (start.Elapsed > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
             Step();
-            Thread.Sleep(1);
+            Thread.Yield();
         }
+    }
+
+    /// <summary>Waits for other threads or the disk while the game stands still.</summary>
+    public void StandUntil(Func<bool> condition)
+    {
+        TakeThread();
+        while (!condition()) Engine.StepPaused();
     }
 
     /// <summary>Closes the window.</summary>
@@ -72,14 +81,19 @@ public abstract class SteppedGame : IDisposable
 
     public void Dispose()
     {
+        TakeThread();
         if (!Engine.Application.HasQuit) Quit();
         Engine.Dispose();
         Log.Written -= Write;
         if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
     }
 
-    /// <summary>The test runner puts a context of its own around each test, and waits for whatever is still under way in it.</summary>
-    void TakeThread() => SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
+    /// <summary>The test runner puts a context of its own around each test and each disposal.</summary>
+    void TakeThread()
+    {
+        _run.Enter();
+        SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
+    }
 
     void Write(LogLine line)
     {

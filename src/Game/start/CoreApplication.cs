@@ -57,6 +57,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         application.BeforeQuit(KeepWin);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         application.BeforeQuit(StatisticController.Dispose);
+        application.BeforeQuit(() => User?.EndSaving() ?? Task.CompletedTask);
         application.BeforeQuit(CloseLog);
         Node.Add<CoroutineHelper>();
         Node.Add<MainThreadDispatcher>();

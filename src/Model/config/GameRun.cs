@@ -16,8 +16,8 @@ public sealed class GameRun
     /// <summary>The game that the calling thread or task belongs to; null for the program's only one.</summary>
     internal static GameRun? Current => Present.Value;
 
-    /// <summary>From now on this thread, and the threads and tasks that it starts, belong to a new game.</summary>
-    public static void Begin() => Present.Value = new GameRun();
+    /// <summary>Makes this thread, and the threads and tasks that it starts from now on, belong to this game.</summary>
+    public void Enter() => Present.Value = this;
 
     internal StrongBox<T> Find<T>(PerGame<T> value, Func<T> create) =>
         (StrongBox<T>)_values.GetOrAdd(value, static (_, create) => new StrongBox<T>(create()), create);

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using core;
 using engine;
+using model.config;
 using model.user;
 
 namespace server;
@@ -23,7 +24,7 @@ public sealed class StateFile(string folder)
     static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
     /// <summary>After a restart with another state, the last write of the old one may still be under way.</summary>
-    static readonly SemaphoreSlim Turn = new(1);
+    static readonly PerGame<SemaphoreSlim> Turn = new(static () => new SemaphoreSlim(1));
 
     readonly string _path = Path.Combine(folder, "qm_state.json");
 
@@ -55,7 +56,7 @@ public sealed class StateFile(string folder)
     /// <returns>False when the disk refuses it.</returns>
     public async Task<bool> Write(string state, long saveTime)
     {
-        await Turn.WaitAsync().ConfigureAwait(false);
+        await Turn.Value.WaitAsync().ConfigureAwait(false);
         try
         {
             for (int left = Tries; left > 0; left--)
@@ -67,7 +68,7 @@ public sealed class StateFile(string folder)
         }
         finally
         {
-            Turn.Release();
+            Turn.Value.Release();
         }
     }
 

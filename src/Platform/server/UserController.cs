@@ -99,6 +99,13 @@ public sealed class UserController : BaseController, IDisposable
             await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
     }
 
+    /// <summary>Completes when nothing is being written any more. Later changes are not saved.</summary>
+    public async Task EndSaving()
+    {
+        while (_saving is { IsCompleted: false } saving) await saving;
+        DEPRECATE_SAVE_USER = true;
+    }
+
     /// <summary>The state as it was written last, in this run.</summary>
     public string? GetLastSavedState() => _lastSavedState;
 

@@ -115,6 +115,9 @@ sealed class PlayedLevel : IDisposable
         }
     }
 
+    /// <inheritdoc cref="SteppedGame.StandUntil"/>
+    public void StandUntil(Func<bool> condition) => _game.StandUntil(condition);
+
     /// <summary>Opens the player's level from the world.</summary>
     public void Open()
     {

@@ -31,7 +31,7 @@ public sealed class PreloseTests
         Assert.Equal(5, Lives);
         level.Tap(Window.PreloseWindow, "giveUpButton");
         Assert.Equal(4, Lives);
-        level.StepUntil(static () => RunningGame.System.UserController.GetLastSavedState() is { } saved
+        level.StandUntil(static () => RunningGame.System.UserController.GetLastSavedState() is { } saved
             && RecordJson.Read<UserData>(saved).additionalLives.GetLifeData(LifeDataType.Default) is { Value: 4, OpenedLevelTime: 0 });
         // He is shown that once.
         level.StepUntil(static () => Views.IsShowing(Window.LevelFailed));

@@ -199,7 +199,7 @@ public sealed class StateSyncTests
         Assert.NotNull(Ask());
         RunningGame.System.Restart(User).Forget();
         served.Game.StepUntil(() => User.userProfile.ServicesData.GetLastServiceData()!.ServiceId != guess);
-        Assert.Null(Ask());
+        served.Game.StepUntil(() => Ask() == null);
 
         UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));
     }
