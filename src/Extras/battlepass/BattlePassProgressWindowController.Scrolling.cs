@@ -6,7 +6,7 @@ namespace battlepass;
 /// <summary>Only steps in sight have a column. What can be claimed beyond is pointed at from the edges.</summary>
 partial class BattlePassProgressWindowController
 {
-    const float TooltipScrollTime = 0.5f, TutorialScrollTime = 2;
+    const float TooltipScrollTime = 0.5f, TutorialScrollTime = 2, NamesWidth = 226;
 
     bool _isCreating, _isClaimTooltipTweening;
 
@@ -88,8 +88,12 @@ partial class BattlePassProgressWindowController
 
     /// <summary>Has the mark between the steps behind the player and those before him in the middle.</summary>
     /// <param name="way">How far the mark will have moved.</param>
-    float GetCurrentScrollPosition(float way = 0) =>
-        -Math.Clamp(Divider.AnchoredPosition.X + way + StepWidth / 2 - ViewWidth / 2, 0, Math.Max(Strip.Size.X - ViewWidth, 0));
+    float GetCurrentScrollPosition(float way = 0)
+    {
+        float left = Math.Clamp(Divider.AnchoredPosition.X + way + StepWidth / 2 - ViewWidth / 2, 0, Math.Max(Strip.Size.X - ViewWidth, 0));
+        // The names of the two rows, at the beginning of the track, are shown whole or not at all.
+        return left < NamesWidth ? 0 : -left;
+    }
 
     Sequence ScrollTo(float x, float duration) => new Sequence().WithTarget(this).Append(Strip.TweenAnchoredX(x, duration).WithEase(Ease.InOutQuad));
 

@@ -76,7 +76,8 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     protected override void PrepareLinks()
     {
         SoundManager.Play(AudioClipType.win_long, AudioMixerType.Music);
-        int kind = LevelKind.IsBonus ? _texts.Count - 1 : Features.Get<StartLevelController>().GetLevelDifficult();
+        bool hasHaul = LevelKind.IsBonus && SystemController.User.LevelData?.winReward?.GetRewardByType(RewardType.money) is { Value: > 0 };
+        int kind = hasHaul ? _texts.Count - 1 : Features.Get<StartLevelController>().GetLevelDifficult();
         _title.Text = LevelKind.Current.WinText ?? LocalizationManager.GetTranslation(_texts[Math.Min(kind, _texts.Count - 1)]);
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _fakeContinueButton.Alpha = 0;
@@ -119,7 +120,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         SoundManager.Play(Engine.Current.Random.Next(2) == 0 ? AudioClipType.Vuz_joy_1 : AudioClipType.Vuz_joy_2);
         var coins = reward?.GetRewardByType(RewardType.money);
         if (LevelKind.Current.Prize is { } prize) yield return ShowPrize(prize, coins);
-        else if (IsPlayedForCoins) yield return ShowCoins(coins);
+        else if (IsPlayedForCoins || LevelKind.IsBonus) yield return ShowCoins(coins);
     }
 
     IEnumerator ShowCoins(IReward? coins)

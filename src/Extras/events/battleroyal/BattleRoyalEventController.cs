@@ -68,7 +68,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override string StatisticGoal => "lava";
     protected override Priority FinishPriority => Priority.None;
     protected override Priority PreviewPriority => Priority.LavaShowPreview;
-    protected override string TitleTerm => "lava_window_title";
+    public override string TitleTerm => "lava_window_title";
 
     protected override bool IsCounting => !HasWon && base.IsCounting;
 
@@ -125,6 +125,12 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
             Requests.CompleteEvent(Data.ServerName, Data.SessionId, -1, -1).Forget();
         }
         if (Data.SessionCount >= Proto.maxSessionsCount || IsLastSession) Finish();
+    }
+
+    public override void SetInvited()
+    {
+        base.SetInvited();
+        Data.PreviewShown = true;
     }
 
     /// <param name="state">What the player sees in the scene: "default", "win" or "lose".</param>

@@ -17,6 +17,7 @@ public sealed class ClanCascadeController(ClanCascadeModel proto) : IntraClanCon
     public override Window MainWindow => Window.ClanCascadeWindow;
     public override Window PreviewWindow => Window.ClanCascadePreviewWindow;
     public override Window HelpWindow => Window.ClanCascadeHelpWindow;
+    public override string TitleTerm => "clan_cascading_title";
 
     protected override string StatisticName => "clans_treasure";
     protected override string StatisticGoal => nameof(LevelData.AdditionalGoalType.TagCollect);

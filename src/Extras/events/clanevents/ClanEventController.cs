@@ -38,13 +38,6 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         return players;
     }
 
-    /// <summary>A player who already plays for the clan needs no invitation.</summary>
-    protected override void OnFirstScore()
-    {
-        base.OnFirstScore();
-        SetInvited();
-    }
-
     /// <summary>Ends the event when the player leaves his clan. With another clan it can begin again.</summary>
     void LeaveEvent()
     {

@@ -32,7 +32,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
     [Bound] string _updateEvent = "";
 
     [Bound] Slider _bar;
-    [Bound] Label _totalScore, _clanName;
+    [Bound] Label _totalScore, _clanName, _hint;
     [Bound] ClanEmblemComponent _emblemComponent;
     [Bound] ClanEventPresentPresenter[] _presenters;
     [Bound] LeaderboardComponent _leaderboard;
@@ -101,6 +101,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         if (!UiActive() || Event is not { } running) return;
         int goal = running.Stages[^1].min;
         _totalScore.Text = $"{Math.Min(running.ClanScore, goal)}/{goal}";
+        if (running.ClanScore >= goal) _hint.Text = LocalizationManager.GetTranslation("clan_event_complete");
         _barButton.Node.ActiveSelf = !running.HasHelped;
         _fill.Material = _scene.Material = running.HasHelped ? null : _grayScale;
         ShowPresents(running, Math.Min((float)before / goal, 1), Math.Min((float)running.ClanScore / goal, 1));

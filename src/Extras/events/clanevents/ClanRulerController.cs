@@ -14,6 +14,7 @@ public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanControl
     public override Window MainWindow => Window.ClanRulerWindow;
     public override Window PreviewWindow => Window.ClanRulerPreviewWindow;
     public override Window HelpWindow => Window.ClanRulerHelpWindow;
+    public override string TitleTerm => "clan_ruler_title";
 
     protected override string StatisticName => "clans_ruler";
     protected override string StatisticGoal => "ClanRuler LevelComplete";

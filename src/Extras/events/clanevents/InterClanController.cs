@@ -49,6 +49,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     /// <summary>Says why the clan does not compete.</summary>
     Window Explanation => Enum.IsDefined(Data.State) ? Window.InterClanNoPlayers : Window.InterClanNoPlaces;
+    public override string TitleTerm => "clan_tournament_title";
 
     protected override string StatisticName => "clans_tournament";
     protected override string StatisticGoal => "Inter-clan LevelComplete";
@@ -67,8 +68,14 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         base.Init();
     }
 
+    /// <summary>A clan that does not take part has no place on the board.</summary>
     public override async Task GetLeaderboard()
     {
+        if (!IsTakingPart)
+        {
+            (Data.players, Data.lastIconPosition) = ([], 0);
+            return;
+        }
         await base.GetLeaderboard();
         var board = await base.AskForBoard();
         if (!board.IsSound()) return;

@@ -36,7 +36,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     protected override string StatisticGoal => "FloralDash";
     protected override Priority FinishPriority => Priority.DashFinish;
     protected override Priority PreviewPriority => Priority.DashPreview;
-    protected override string TitleTerm => "lightning_window_title";
+    public override string TitleTerm => "lightning_window_title";
     protected override int OvertakeScore => 5;
 
     /// <summary>The session is settled: with the prize for who was first, for all others with a rest.</summary>
@@ -128,6 +128,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;
+    protected override float GetAdditionalPanelOffsetY() => -23;
     protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("DailyQuest_reward_down_text_stage6");
     protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VozezaRewardCharacterAsset;
 

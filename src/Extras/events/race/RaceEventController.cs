@@ -209,10 +209,14 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     {
         if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) Invite(Priority.RaceStart, ShowStart);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
+        else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !CheckEventEnd() && !_bubblesChosen) CheckNotifBubble();
         if (!CheckEventEnd() || !IsCurrent) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
-        // Nobody has to be told that he did not arrive in time.
-        else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline) CompleteEvent();
+        else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline)
+        {
+            if (Data.raceState == RaceState.Race) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
+            CompleteEvent();
+        }
     }
 
     /// <summary>In a tie the player is ahead, but at the finish he is behind those who were there before him.</summary>

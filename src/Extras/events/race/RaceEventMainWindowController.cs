@@ -141,9 +141,12 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         _condition.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
         {
             RaceState.Reward => "race_general_text_won",
+            _ when race.CheckEventEnd() => "race_general_text_over",
             RaceState.Lose => "race_general_text_lost",
             _ => "race_general_text",
         }).Replace("{0}", length);
+        // The prizes are no longer to be won.
+        if (race.Data.raceState != RaceState.Race || race.CheckEventEnd()) _rewardBubblePresenter.Hide();
     }
 
     void Play()

@@ -67,7 +67,11 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
         Features.Get<ServerEventsAdController>().CompleteEvent(_data);
     }
 
-    protected override HudIcon CreateHudIcon() => new(Kind, proto.IconPrefab, proto.ResourceGroup, this);
+    /// <summary>One icon is enough for all events that take a clan.</summary>
+    protected override HudIcon? CreateHudIcon() =>
+        Features.Get<ServerEventsAdController>().ActiveEvents.Values.FirstOrDefault(static advert => !advert.OnPause()) == this
+            ? new HudIcon("ClanEventAd", proto.IconPrefab, proto.ResourceGroup, this)
+            : null;
 
     protected override void ResetRecord() => _data.Reset();
 

@@ -39,6 +39,9 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     protected virtual string IconStatisticName => StatisticName;
 
+    /// <summary>The term with the title of the event.</summary>
+    public abstract string TitleTerm { get; }
+
     /// <summary>None for an event whose results do not open by themselves.</summary>
     protected abstract Priority FinishPriority { get; }
     protected abstract Priority PreviewPriority { get; }
@@ -112,7 +115,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         TellSettled().Forget();
     }
 
-    public void SetInvited()
+    public virtual void SetInvited()
     {
         Data.alreadyShownFirstWindow = true;
         ActionSystemController.RemoveAction(PreviewPriority);
@@ -211,7 +214,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         SendStatistic(StatisticName, "fill", score);
     }
 
-    protected virtual void OnFirstScore() { }
+    /// <summary>A player who takes part already needs no invitation.</summary>
+    protected virtual void OnFirstScore() => SetInvited();
 
     /// <summary>Ends the event for the player.</summary>
     protected void Finish()
@@ -252,7 +256,11 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
         if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
-        else if (!Views.IsVisited(MainWindow)) Finish();
+        else if (!Views.IsVisited(MainWindow))
+        {
+            if (Data.receivedAnyScore) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id);
+            Finish();
+        }
     }
 
     /// <summary>The server hears of it when it is safe that the player has his prize.</summary>

@@ -106,7 +106,8 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
                 OnSessionTimeUp();
                 break;
             case SessionState.Countdown:
-                Data.State = SessionState.Waiting;
+                // The player may have opened the start window to see when the rest is over.
+                (Data.State, Data.alreadyShownFirstWindow) = (SessionState.Waiting, false);
                 SaveData();
                 break;
             // The player has yet to see that he has lost.

@@ -18,9 +18,6 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
 
     bool _seenEventEndedWindow, _rewardsSeen;
 
-    /// <summary>The title of the event, as the present for taking part names it.</summary>
-    protected abstract string TitleTerm { get; }
-
     /// <summary>How near the next one has to come to be noticed.</summary>
     protected virtual int OvertakeScore => 0;
 
@@ -48,7 +45,11 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
     protected override bool NeedToShowMainWindow() => Data.receivedAnyScore;
 
     /// <summary>The server forgets what was before, and the player gets something to begin with.</summary>
-    protected override void OnFirstScore() => Data.needsReset = Data.startRewardWaits = true;
+    protected override void OnFirstScore()
+    {
+        base.OnFirstScore();
+        Data.needsReset = Data.startRewardWaits = true;
+    }
 
     protected override async Task<bool> SendProgress(int scores, string reportId)
     {

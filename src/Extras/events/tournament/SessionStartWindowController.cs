@@ -23,6 +23,7 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     [Bound] string _statisticName = "session_start_window";
 
     readonly SessionStart _start = new();
+    bool _isResting;
 
     protected override string StatisticName => _statisticName;
 
@@ -56,6 +57,9 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     void ShowState()
     {
         bool isResting = Contest?.IsCountdown == true;
+        // A player who has waited for it here needs no invitation.
+        if (_isResting && !isResting) Competition?.SetInvited();
+        _isResting = isResting;
         PlayButton.ActiveSelf = !isResting;
         _rest.ActiveSelf = _restButton.Node.ActiveSelf = isResting;
         if (isResting) StartReward.ActiveSelf = false;

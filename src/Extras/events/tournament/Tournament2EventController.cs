@@ -1,6 +1,7 @@
 using System.Globalization;
 using core;
 using daily.quests;
+using engine.text;
 using events.server;
 using hud;
 using level;
@@ -15,7 +16,7 @@ using world;
 
 namespace events.tournament;
 
-/// <summary>The Pineapple Cup: the more levels are won in a row, the more pineapples each brings. A lost level ends the row.</summary>
+/// <summary>The Pineapple Cup and the Pineapple Party: the more levels are won in a row, the more pineapples each brings. A lost level ends the row.</summary>
 [Runs(ServerEventType.ServerTournament2)]
 [Runs(ServerEventType.AnanasTournament)]
 public sealed class Tournament2EventController(Tournament2EventModel proto) : TournamentEventControllerBase<Tournament2EventData, Tournament2EventModel>(proto),
@@ -46,7 +47,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
     protected override string StatisticGoal => "Pineapple";
     protected override Priority FinishPriority => Priority.Tournament2Finish;
     protected override Priority PreviewPriority => Priority.Tournament2Preview;
-    protected override string TitleTerm => "tournament_2_window_title";
+    public override string TitleTerm => Proto.Type == ServerEventType.AnanasTournament ? "pineapple_party_title" : "tournament_2_window_title";
     protected override int OvertakeScore => 5;
 
     protected override bool IsCounting =>
@@ -58,6 +59,12 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
     {
         base.Init();
         Data.consecutiveCompletedLevelsLastVisualIcon = Data.consecutiveCompletedLevelsLastVisualWindow = Data.consecutiveCompletedLevels;
+    }
+
+    /// <summary>The cup and the party share their windows.</summary>
+    public static void ShowTitle(Label title)
+    {
+        if (Features.Find<Tournament2EventController>() is { } running) title.Text = LocalizationManager.GetTranslation(running.TitleTerm);
     }
 
     /// <summary>The player has read what the event is about, and comes back to that until he wins.</summary>
@@ -86,12 +93,6 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
     protected override int GetStreakMultiplier() => GetReachedRewardCount();
     protected override bool NeedToShowMainWindow() => base.NeedToShowMainWindow() && !Data.isPreviewState;
     protected override bool NeedShowFirstWindow() => base.NeedShowFirstWindow() && !Data.isPreviewState;
-
-    protected override void OnFirstScore()
-    {
-        base.OnFirstScore();
-        SetInvited();
-    }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {

@@ -1,8 +1,20 @@
+using engine.scene;
+using engine.text;
+using events.server;
+
 namespace events.tournament;
 
 /// <summary>Invites to the Pineapple Cup, until a level is won.</summary>
 public sealed class Tournament2QualificationWindowController : TournamentQualificationWindowController
 {
+    [Bound] Label _title;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        base.HandleArguments(competition);
+        Tournament2EventController.ShowTitle(_title);
+    }
+
     protected override void Play()
     {
         (Competition as Tournament2EventController)?.SetPreviewState();

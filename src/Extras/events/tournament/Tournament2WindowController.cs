@@ -1,12 +1,21 @@
 using engine.scene;
+using engine.text;
 using engine.tweens;
+using events.server;
 
 namespace events.tournament;
 
-/// <summary>The board of the Pineapple Cup, and what the next level brings.</summary>
+/// <summary>The board of the Pineapple Cup or Party, and what the next level brings.</summary>
 public sealed class Tournament2WindowController : TournamentWindowController
 {
+    [Bound] Label _title;
     [Bound] TournamentWindowMultiplicator _multiplicator;
+
+    protected override void HandleArguments(ICompetitiveEventController? competition)
+    {
+        base.HandleArguments(competition);
+        Tournament2EventController.ShowTitle(_title);
+    }
 
     protected override void OnUpdate()
     {

@@ -32,7 +32,7 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
     protected override string StatisticGoal => nameof(LevelData.AdditionalGoalType.Apple);
     protected override Priority FinishPriority => Priority.TournamentFinish;
     protected override Priority PreviewPriority => Priority.TournamentPreview;
-    protected override string TitleTerm => "tournament_window_title";
+    public override string TitleTerm => "tournament_window_title";
     protected override int OvertakeScore => 500;
 
     public override int GetReachedRewardCount() => SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0;

@@ -23,7 +23,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
 
     [Bound] Label _infinityLivesTime;
 
-    [Bound] string _statisticName = "tournament_preview";
+    [Bound] string _statisticName = "tournament_preview", _helpAction = "info";
 
     /// <summary>Null when the event has gone.</summary>
     protected ICompetitiveEventController? Competition
@@ -86,7 +86,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     void ShowHelp()
     {
         if (Competition is not { } competition) return;
-        ReportAction("info");
+        ReportAction(_helpAction);
         HelpWindowController.Open(competition.HelpWindow, ThisWindow);
     }
 }
