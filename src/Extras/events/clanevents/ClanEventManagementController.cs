@@ -2,7 +2,6 @@ using clans;
 using core;
 using engine.scene;
 using engine.tasks;
-using engine.ui.controls;
 using events.tournament;
 using leaderboards;
 using model.config;
@@ -14,10 +13,6 @@ namespace events.clanevents;
 public abstract class ClanEventManagementController : TournamentWindowController
 {
     [Bound] ClanManagementTooltip _managementTooltip;
-
-    /// <summary>Leads out after the end of the event.</summary>
-    [Bound] Button _continueButton;
-
     LeaderboardPlayer? _chosen;
 
     protected static ClansController Clans => Features.Get<ClansController>();
@@ -25,12 +20,8 @@ public abstract class ClanEventManagementController : TournamentWindowController
     /// <summary>What the statistics call a tap on a member.</summary>
     protected abstract string MemberStatisticName { get; }
 
-    /// <summary>What the statistics call a tap on the button that leads out.</summary>
-    protected virtual string ContinueAction => "continue";
-
     protected override void PrepareLinks()
     {
-        _continueButton.Clicked.Add(() => ReportAction(ContinueAction));
         base.PrepareLinks();
         _managementTooltip.Chosen += Manage;
     }

@@ -32,7 +32,6 @@ public sealed class InterClanWindowController : ClanEventManagementController
 
     protected override string StatisticName => "clans_tournament_window";
     protected override string MemberStatisticName => "clans_tournament_member";
-    protected override string ContinueAction => Competition is { FinalReward: not null, IsSettled: false } ? "get_reward" : base.ContinueAction;
 
     public override Node? GetTutorialElement(string elementName) => elementName switch
     {

@@ -93,6 +93,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     async Task ICountPoints.AddPoints(int points)
     {
+        if (!Data.receivedAnyScore) OnFirstScore();
         Data.receivedAnyScore = true;
         await AddScores(points);
         await GetLeaderboard();
