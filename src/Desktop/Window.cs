@@ -97,6 +97,7 @@ public sealed class Window : IDisposable
 
     void RunLive()
     {
+        ScreenSaver.Suspend().Forget();
         double last = Raylib.GetTime(), due = last;
         while (!_engine.Application.HasQuit)
         {
