@@ -121,6 +121,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     {
         _upButton?.Clicked.Add(() => Turn(-1));
         _downButton?.Clicked.Add(() => Turn(1));
+        OfferPages();
     }
 
     protected override void OnFirstFrame()
