@@ -110,7 +110,11 @@ public sealed class StatisticSenderTests : IAsyncLifetime
     static async Task WaitUntil(Func<bool> condition)
     {
         using var limit = new CancellationTokenSource(Patience);
-        while (!condition()) await Task.Delay(10, limit.Token);
+        while (!condition())
+        {
+            limit.Token.ThrowIfCancellationRequested();
+            await Task.Yield();
+        }
     }
 
     /// <summary>The indices of the events that the server has kept.</summary>

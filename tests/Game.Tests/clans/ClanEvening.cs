@@ -116,7 +116,7 @@ sealed class ClanEvening : IDisposable
             do
             {
                 _game.Step();
-                Thread.Sleep(1);
+                Thread.Yield();
             }
             while (!acting.IsCompleted);
             acting.GetAwaiter().GetResult();
