@@ -8,13 +8,15 @@ public sealed class Application
     readonly List<Func<Task>> _beforeQuit = [];
     bool _isQuitting;
 
-    /// <summary>The only folder that the game writes to, apart from <see cref="KeyFolder"/>.</summary>
+    /// <summary>
+    /// The only folder that the game writes to, apart from <see cref="KeyFolder"/>. It may not exist yet, or be read-only.
+    /// </summary>
     public string DataFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmere");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillmere");
 
     /// <summary>Where the key to the player's accounts is stored. It survives when the data folder is deleted.</summary>
     public string KeyFolder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "Quillmere account");
+        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Quillmere account");
 
     /// <summary>Whether another game already writes to the player's folder. This one then only shows a message.</summary>
     public bool IsOpenTwice { get; set; }

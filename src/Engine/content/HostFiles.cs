@@ -14,7 +14,10 @@ sealed partial class HostFiles(string address)
     /// <summary>How long to wait for data before the connection counts as lost.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    /// <summary>Bytes. A list of all packs takes a small part of it.</summary>
+    const int LongestList = 16 << 20;
+
+    static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestList };
 
     /// <summary>Whether the path stays within the folder of its group.</summary>
     public static bool IsPlain(string path) => PlainPath().IsMatch(path);

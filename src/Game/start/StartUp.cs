@@ -39,6 +39,12 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// <summary>Ends when newer records are there, or will not come.</summary>
     Task _update = Task.CompletedTask;
 
+    /// <summary>Some of the configuration comes from the update, which may be to blame for what fails.</summary>
+    bool _usesUpdate;
+
+    /// <summary>The player's state before the update could change it.</summary>
+    string? _beforeUpdate;
+
     string NewPlayer => _resources.GetDataFile("state.json") ?? throw new InvalidDataException("The state of a new player, 'state.json', is missing");
 
     static ResourceGroup[] NeededGroups => VersionUtility.IsMetaOffVersion()
@@ -81,15 +87,33 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Enter(() => Task.FromResult(user), game.ServerController.TrySyncTime(), isRestart: true);
     }
 
-    /// <summary>From the loading screen to the first scene.</summary>
-    /// <param name="time">Ends when the servers have told what time it is.</param>
+    /// <summary>From the loading screen to the first scene; once more without the game's update if that is what fails.</summary>
+    /// <param name="time">Completes when the servers have sent the time.</param>
     async Task Enter(Func<Task<UserData>> readPlayer, Task time, bool isRestart)
     {
+        try
+        {
+            await Enter(readPlayer, time, isRestart, endsLastRun: isRestart);
+        }
+        catch (BadUpdateException)
+        {
+            if (_beforeUpdate is { } state) readPlayer = () => Task.FromResult(RecordJson.Read<UserData>(state));
+            await Enter(readPlayer, time, isRestart, endsLastRun: true);
+        }
+    }
+
+    async Task Enter(Func<Task<UserData>> readPlayer, Task time, bool isRestart, bool endsLastRun)
+    {
         await Step("the loading screen", ShowLoadingScreen);
-        if (isRestart) await Step("the last run", EndLastRun);
+        if (endsLastRun) await Step("the last run", EndLastRun);
         await Step("the configuration", ReadConfiguration);
         await Step("the privacy policy", AskForPolicy);
-        await Step("the player's state", async () => await TakePlayer(await readPlayer()));
+        await Step("the player's state", async () =>
+        {
+            var user = await readPlayer();
+            if (_usesUpdate) _beforeUpdate = RecordJson.Write(user);
+            await TakePlayer(user);
+        });
         await Step("the player's linked accounts", () => MatchAccounts(isRestart));
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the newest texts", () => _language.Update(game.User));
@@ -118,6 +142,12 @@ sealed class StartUp(SystemController game, BootScene boot)
             catch (Exception failure)
             {
                 Log.Failure(failure, $"Starting failed at {name}");
+                if (_usesUpdate)
+                {
+                    _usesUpdate = false;
+                    game.SoftUpdateController.Refuse($"{name}: {failure.Message}");
+                    throw new BadUpdateException();
+                }
                 Engine.Current.Application.HasFailed = true;
                 string text = LocalizationManager.GetTranslation("Start_FailureText");
                 await AskToTryAgain(text == "" ? failure.Message : string.Format(text, failure.Message));
@@ -190,7 +220,9 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task ReadConfiguration()
     {
         await _update;
+        _usesUpdate = game.SoftUpdateController.IsInEffect;
         game.SystemModel = _configuration.ReadAll();
+        if (_usesUpdate && game.SystemModel.Match3Levels.Quantity <= 0) throw new InvalidDataException("The update leaves no levels");
     }
 
     async Task AskForPolicy()
@@ -223,6 +255,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
+        if (_usesUpdate && user.quests.completedQuests.Count > 0 && game.User.quests.completedQuests.Count == 0)
+            throw new InvalidDataException("The update has none of the quests that the player has completed");
         // A player who closed the game in another series begins on the main road.
         (game.User.gameData ??= new UserGameData()).Reset();
         return Task.CompletedTask;
@@ -296,7 +330,9 @@ sealed class StartUp(SystemController game, BootScene boot)
         // The saved state still names the series that was played last, but not how far the player has come in it.
         game.User.gameData?.Reset();
         if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
-        bool isLoaded = await game.GameController.StartLevelController.LoadNextLevel();
+        var levels = game.GameController.StartLevelController;
+        bool isLoaded = await levels.LoadNextLevel();
+        if (_usesUpdate && !isLoaded && levels.CheckNextLevelExist()) throw new InvalidDataException("The update has a damaged level");
         if (!VersionUtility.IsMetaOffVersion()) return;
         if (!isLoaded) throw new InvalidDataException($"'{TestSwitches.Current.testLevelURL}' is no level that can be played");
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);

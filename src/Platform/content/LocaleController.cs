@@ -1,6 +1,7 @@
 using core;
 using model.config;
 using Newtonsoft.Json;
+using System.Text;
 
 namespace content;
 
@@ -71,9 +72,26 @@ public sealed partial class LocaleController : BaseController
     Dictionary<string, string> Read(string code)
     {
         var texts = Read(code, () => SystemController.ResourceManager.GetAssetByName<byte[]>(code, ResourceGroup.configs));
-        foreach (var (term, text) in Read(code, () => LanguageFiles.Read(code)))
-            if (text != "") texts[term] = text;
+        foreach (var (term, text) in Read(code, () => LanguageFiles.Read(code)).Where(static one => one.Value != ""))
+        {
+            string builtIn = texts.TryGetValue(term, out string? known) || code == English ? known ?? "" : Find(English, term);
+            if (builtIn == "" || CountGaps(text) <= CountGaps(builtIn)) texts[term] = text;
+            else _logger.LogError($"The new text of {term} in the language {code} is left out, since the game cannot fill its gaps: {text}");
+        }
         return texts;
+    }
+
+    /// <summary>How many values a text such as "{0} of {1}" needs. One that has braces in other places can never be filled.</summary>
+    static int CountGaps(string text)
+    {
+        try
+        {
+            return CompositeFormat.Parse(text).MinimumArgumentCount;
+        }
+        catch (FormatException)
+        {
+            return int.MaxValue;
+        }
     }
 
     Dictionary<string, string> Read(string code, Func<byte[]?> getPack)

@@ -20,6 +20,9 @@ public sealed class SoftUpdateController : ISoftUpdateController
     public bool NeedValidateState { get; private set; }
 
     static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
+    /// <summary>An update with which the game could not start. It stays here until there is another.</summary>
+    static string Refused => Folder + ".refused";
+
     static string GameVersion => VersionOrigin.GetIntAppVersion().ToString(CultureInfo.InvariantCulture);
     static string Folder => Path.Combine(AllUpdates, GameVersion);
     static string Address => $"{ContentServer.Folder}/softupdates/android/{GameVersion}/";
@@ -30,6 +33,9 @@ public sealed class SoftUpdateController : ISoftUpdateController
         var preferences = Engine.Current.Preferences;
         return preferences.GetInt(GamePreference) == VersionOrigin.GetIntAppVersion() ? preferences.GetInt(UpdatePreference) : 0;
     }
+
+    /// <summary>Whether any of the game's files are replaced.</summary>
+    public bool IsInEffect => _updateFiles.Count > 0;
 
     /// <summary>Installs the server's update for this version of the game. If anything fails, the previous state is kept.</summary>
     public async Task Check()
@@ -64,6 +70,24 @@ public sealed class SoftUpdateController : ISoftUpdateController
         }
     }
 
+    /// <summary>Puts the update aside because the game cannot start with it. The files that came with the game count again.</summary>
+    public void Refuse(string reason)
+    {
+        Log.Error($"The game's update {GetSoftUpdateVersion()} is put aside as {Refused}: {reason}");
+        _updateFiles.Clear();
+        NeedValidateState = false;
+        Remember(0);
+        try
+        {
+            if (Directory.Exists(Refused)) Directory.Delete(Refused, recursive: true);
+            Directory.Move(Folder, Refused);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, "Putting the update aside");
+        }
+    }
+
     public bool Has(string fileName) => _updateFiles.ContainsKey(fileName);
 
     public byte[] Get(string fileName)
@@ -75,6 +99,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
     async Task Install(SoftUpdateJsonWrapper update)
     {
         string archive = $"{update.version.ToString(CultureInfo.InvariantCulture)}.zip";
+        if (File.Exists(Path.Combine(Refused, archive))) return;
         if (!File.Exists(Path.Combine(Folder, archive)))
         {
             Report("request_zip", Address + archive);

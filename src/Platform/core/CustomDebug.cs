@@ -18,8 +18,11 @@ public static partial class CustomDebug
     /// <summary>Starts a line of the file that describes the format of the following lines.</summary>
     public const char TemplateSign = '$';
 
-    /// <summary>The extension of the previous run's log.</summary>
+    /// <summary>The extension of the previous file, written by the last run or earlier in this one.</summary>
     const string Old = ".old";
+
+    /// <summary>Bytes after which a new file begins.</summary>
+    const int LongestFile = 4 << 20;
 
     static readonly ConcurrentDictionary<string, Logger> Loggers = new();
     static readonly Lock FileLock = new();
@@ -39,8 +42,8 @@ public static partial class CustomDebug
         Close();
         Now.Config = config;
         Now.Template = [.. Separators().Split(config.ViewTemplate).Where(static piece => piece != "")];
-        if ((config.SendType & FILE_MASK) != 0) Now.File = Open(FilePath);
-        lock (FileLock) WriteToFile(TemplateSign + config.ViewTemplate);
+        lock (FileLock)
+            if ((config.SendType & FILE_MASK) != 0) Now.File = Open(FilePath);
         var output = Now;
         output.Listener = line =>
         {
@@ -110,7 +113,9 @@ public static partial class CustomDebug
         try
         {
             if (File.Exists(path)) File.Move(path, path + Old, overwrite: true);
-            return new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+            var file = new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete)) { AutoFlush = true };
+            file.WriteLine(TemplateSign + Now.Config.ViewTemplate);
+            return file;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
@@ -125,6 +130,9 @@ public static partial class CustomDebug
         try
         {
             Now.File?.WriteLine(line);
+            if (Now.File is not { BaseStream.Position: > LongestFile } full) return;
+            full.Dispose();
+            Now.File = Open(FilePath);
         }
         catch (IOException)
         {

@@ -27,10 +27,12 @@ public sealed class StateFile(string folder)
     static readonly PerGame<SemaphoreSlim> Turn = new(static () => new SemaphoreSlim(1));
 
     readonly string _path = Path.Combine(folder, "qm_state.json");
+    string? _names;
 
     string Last => _path + ".last";
     string New => _path + ".new";
     string Sums => _path + ".sums";
+    string Names => Path.Combine(folder, "player.ids");
 
     /// <summary>The newest save that is whole. One that is damaged is kept beside it, and none of these is ever written over.</summary>
     /// <param name="newPlayer">The state of a new player, which fills what is missing.</param>
@@ -43,12 +45,12 @@ public sealed class StateFile(string folder)
         if (Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
         KeepDamaged();
         byte[] last = TryRead(Last);
-        string[] texts = [Decode(newest), Decode(last)];
-        if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, texts);
+        string[] texts = [Decode(newest), Decode(last)], names = [.. texts, Decode(TryRead(Names))];
+        if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, names);
         Log.Warning($"{_path} is damaged; the game goes on from the save before it");
         // The next save would else take the damaged file for the last good one.
         Copy(Last, _path);
-        return new FoundState(earlier, StateLoss.Latest, texts);
+        return new FoundState(earlier, StateLoss.Latest, names);
     }
 
     /// <summary>Writes a new file and then replaces the old one with it, so that there is a whole file at any moment.</summary>
@@ -79,23 +81,25 @@ public sealed class StateFile(string folder)
     }
 
     /// <summary>Keeps a state that the player has decided against. Renamed to the name of the file itself, it is the player's again.</summary>
-    public void KeepUnchosen(string state)
+    public void KeepUnchosen(string state) => Keep(_path + ".unchosen", state);
+
+    /// <summary>
+    /// Keeps the names by which the servers know the player. They hardly ever change, so that this file is out of danger when a crash damages those
+    /// that were written last.
+    /// </summary>
+    public void KeepNames(string names)
     {
-        try
-        {
-            File.WriteAllText(_path + ".unchosen", state);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            Log.Failure(failure, "Keeping the state that was not chosen");
-        }
+        _names ??= Decode(TryRead(Names));
+        if (_names == names) return;
+        _names = names;
+        Keep(Names, names);
     }
 
     /// <summary>With all that lies beside it.</summary>
     public void Delete()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*")) File.Delete(file);
+        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) File.Delete(file);
     }
 
     /// <summary>The state that a file holds; null when the file is not as it was written.</summary>
@@ -192,6 +196,18 @@ public sealed class StateFile(string folder)
             }
         }
         return [];
+    }
+
+    static void Keep(string path, string text)
+    {
+        try
+        {
+            File.WriteAllText(path, text);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Writing {path}");
+        }
     }
 
     static void Copy(string from, string to)

@@ -16,9 +16,6 @@ public sealed class UserController : BaseController, IDisposable
 {
     const float SecondsToNextTry = 5;
 
-    /// <summary>The preference with the ids by which the servers know the player. It finds him again when his state is damaged beyond reading.</summary>
-    const string NamesPreference = "PlayerNames";
-
     static readonly PerGame<bool> IsSavingOver = new(static () => false);
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
@@ -52,7 +49,7 @@ public sealed class UserController : BaseController, IDisposable
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
     {
         var found = OpenFile().Read(defaultState);
-        var kept = found.Loss == StateLoss.None ? null : await FindOnServer(found.Texts);
+        var kept = found.Loss == StateLoss.None ? null : await ServerController.RequestController.SyncRequestController.FindLostState(found.Texts);
         if (kept != null && (found.Loss == StateLoss.Parts || kept.saveTime >= found.User!.saveTime))
             found = new FoundState(kept, StateLoss.Latest, []);
         var user = found.User ?? CreatePlayer(defaultState, contentVersion);
@@ -141,9 +138,6 @@ public sealed class UserController : BaseController, IDisposable
         SystemController.ViewManager.SceneShown -= SaveScene;
     }
 
-    static Task<UserData?> FindOnServer(IReadOnlyList<string> texts) =>
-        ServerController.RequestController.SyncRequestController.FindLostState([.. texts, Engine.Current.Preferences.GetText(NamesPreference)]);
-
     async Task SaveWhileWanted()
     {
         while (_isWanted && !_isInTransaction && !DEPRECATE_SAVE_USER)
@@ -152,7 +146,7 @@ public sealed class UserController : BaseController, IDisposable
             (bool sends, _sendsNext) = (_sendsNext, false);
             long saveTime = _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
-            Engine.Current.Preferences.Set(NamesPreference, SyncRequestController.GetNames(_user));
+            _file.KeepNames(SyncRequestController.GetNames(_user));
             if (await Task.Run(() => _file.Write(state, saveTime)))
             {
                 _lastSavedState = state;

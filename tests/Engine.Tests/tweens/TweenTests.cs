@@ -146,6 +146,19 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
+    public void A_tween_that_starts_again_waits_again()
+    {
+        var tween = Lead(10, 0.5f).After(1).Kept();
+        Pass(2);
+        tween.Restart();
+        Pass(0.9);
+        Assert.Equal(0, _value);
+        tween.Restart(withDelay: false);
+        Pass(0.6);
+        Assert.Equal(10, _value);
+    }
+
+    [Fact]
     public void A_destroyed_target_ends_its_tween_silently()
     {
         var node = new Node("coin", _engine.Root);

@@ -145,6 +145,9 @@ public sealed class ClanServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
+        // Nobody answers their own call.
+        string self = await GetShownId("lead", clan, "lead");
+        Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=lead&target_user_id={self}"));
         Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&count=2"));

@@ -6,6 +6,7 @@ using core;
 using model.config;
 using model.user;
 using server;
+using tests.world;
 
 namespace tests.content;
 
@@ -39,7 +40,7 @@ public sealed class UpdateTests : IDisposable
         ServerAddresses.Current = ServerAddresses.At(_server.Address) with { OffersContent = true };
         game.Content["configs", "note"] = "as built";
         game.Content["configs", "languages"] = """[{ "Code": "en", "Name": "English" }, { "Code": "de", "Name": "German" }]""";
-        game.Content["configs", "en"] = CreatePack("as built", ("own", "only here"));
+        game.Content["configs", "en"] = CreatePack("as built", ("own", "only here"), ("gap", "{0} stars"));
         game.Content["configs", "de"] = CreatePack("wie gebaut");
         return game;
     }
@@ -70,8 +71,8 @@ public sealed class UpdateTests : IDisposable
         Announce(version, Crc32.HashToUInt32(stream.ToArray()).ToString("X8"));
     }
 
-    void Announce(int version, string crc) =>
-        _server.Files[Updates + "update.json"] = Encoding.UTF8.GetBytes($$"""{ "version": {{version}}, "needValidate": false, "crc": "{{crc}}" }""");
+    void Announce(int version, string crc, bool needValidate = false) => _server.Files[Updates + "update.json"] = Encoding.UTF8.GetBytes(
+        $$"""{ "version": {{version}}, "needValidate": {{(needValidate ? "true" : "false")}}, "crc": "{{crc}}" }""");
 
     void Check()
     {
@@ -140,6 +141,47 @@ public sealed class UpdateTests : IDisposable
         Assert.Contains("3.zip is damaged", _game.LogText);
     }
 
+    [Theory]
+    [InlineData("state.json", "{")]
+    [InlineData("main_config_bin.json", "{ \"Match3Levels\": null }")]
+    [InlineData("1.json", "{")]
+    public void An_update_with_which_the_game_cannot_start_is_put_aside_and_not_fetched_again(string name, string text)
+    {
+        Offer(3, (name, text), ("note.json", "updated"));
+        _game.Start();
+        Assert.Equal(("as built", 0, Scene.Match3), (Note, SoftUpdateController.GetSoftUpdateVersion(), RunningGame.System.ViewManager.CurrentScene));
+        Assert.Contains("update 3 is put aside", _game.LogText);
+        _server.Requests.Clear();
+        StartAgain();
+        Assert.Equal("as built", Note);
+        Assert.DoesNotContain(_server.Requests, static request => request.Path.EndsWith(".zip"));
+        Offer(4, ("note.json", "updated"));
+        StartAgain();
+        Assert.Equal("updated", Note);
+    }
+
+    [Fact]
+    public void An_update_without_the_quests_that_the_player_has_completed_is_refused()
+    {
+        _game.Content["configs", "quests_bin"] = RecordCodec.Write(SampleQuests.Create().Quests);
+        SavePlayer(release: 1, completedQuest: "sweep");
+        Offer(3, ("quests_bin.json", "{}"));
+        Announce(3, Crc32.HashToUInt32(_server.Files[Updates + "3.zip"]).ToString("X8"), needValidate: true);
+        _game.Start();
+        Assert.Equal(["sweep"], RunningGame.System.User.quests.completedQuests);
+        Assert.Contains("update 3 is put aside", _game.LogText);
+    }
+
+    [Fact]
+    public void An_update_that_would_fill_the_disk_is_refused()
+    {
+        string blanks = new(' ', 10 << 20);
+        Offer(3, [.. Enumerable.Range(0, 13).Select(number => ($"{number}.json", blanks)), ("note.json", "updated")]);
+        _game.Start();
+        Assert.Equal("as built", Note);
+        Assert.Contains("unpacks to more than", _game.LogText);
+    }
+
     [Fact]
     public void An_update_of_another_version_of_the_game_is_forgotten()
     {
@@ -172,6 +214,19 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("as built", 1), (LocalizationManager.GetTranslation("term"), RunningGame.System.User.languagesData.LocaleVersion));
     }
 
+    [Theory]
+    [InlineData("{0} new stars", "{0} new stars")]
+    [InlineData("Stars", "Stars")]
+    [InlineData("{9} stars", "{0} stars")]
+    [InlineData("{0 stars", "{0} stars")]
+    public void A_new_text_whose_gaps_the_game_cannot_fill_is_left_out(string text, string expected)
+    {
+        LanguageFiles.Save("en", CreatePack("updated", ("gap", text)));
+        SavePlayer(release: 1);
+        _game.Start();
+        Assert.Equal((expected, "updated"), (LocalizationManager.GetTranslation("gap"), LocalizationManager.GetTranslation("term")));
+    }
+
     [Fact]
     public void Who_deletes_his_data_keeps_no_texts_either()
     {
@@ -191,13 +246,14 @@ public sealed class UpdateTests : IDisposable
         Assert.True(LanguageFiles.Has("en"));
     }
 
-    void SavePlayer(int release)
+    void SavePlayer(int release, string? completedQuest = null)
     {
         if (!_game.Engine.Application.HasQuit && RunningGame.System is { User: not null }) _game.Quit();
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
         {
             version = 1_000_000, userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },
             languagesData = { LocaleVersion = release, Languages = ["en"] },
+            quests = { completedQuests = completedQuest == null ? [] : [completedQuest] },
         }));
     }
 }

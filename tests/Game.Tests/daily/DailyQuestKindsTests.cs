@@ -81,6 +81,21 @@ public sealed class DailyQuestKindsTests : IDisposable
         Assert.Equal([expected], Model.baseQuestsTarget);
     }
 
+    [Theory]
+    [InlineData(DailyQuestBlockerType.EnoughLevel, 3, 4)]
+    [InlineData(DailyQuestBlockerType.EnoughHardLevel, 0, 1)]
+    [InlineData(DailyQuestBlockerType.AvailableQuest, 2, 3)]
+    public void No_task_asks_for_more_than_there_is(DailyQuestBlockerType blocker, int most, int tooMany)
+    {
+        User.MaxCompletedMatch3Level = 47;
+        RunningGame.System.SystemModel.Match3Levels.Quantity = 50;
+        Model.winHardLevelOffset = 2;
+        RunningGame.System.SystemModel.Quests.QuestModel.Quests = [new() { id = "one" }, new() { id = "two" }, new() { id = "three" }];
+        User.quests.completedQuests.Add("one");
+        var quest = new DailyQuestModel { type = WinLevel, blockers = [blocker] };
+        Assert.Equal((false, true), (DailyQuestsGenerator.Blocked(quest, most), DailyQuestsGenerator.Blocked(quest, tooMany)));
+    }
+
     [Fact]
     public void A_day_has_one_task_of_each_theme_after_the_other()
     {

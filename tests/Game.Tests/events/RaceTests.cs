@@ -58,6 +58,21 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
+    public void A_race_is_lost_when_three_have_arrived()
+    {
+        Join<RaceEventController>();
+        Start();
+        GetBoard();
+        ServedGame.Disconnect();
+        foreach (int arrived in new[] { 1, 2, 3 })
+        {
+            Race.Data.EventBoard!.First(static racer => !racer.god && racer.score < 8).score = 8;
+            GetBoard();
+            Assert.Equal(arrived < 3 ? RaceState.Race : RaceState.Lose, Race.Data.raceState);
+        }
+    }
+
+    [Fact]
     public void Who_takes_too_long_loses_and_may_try_again()
     {
         Join<RaceEventController>();

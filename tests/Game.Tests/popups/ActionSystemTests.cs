@@ -150,6 +150,8 @@ public sealed class ActionSystemTests : IDisposable
     public void Invitations_of_the_town_wait_while_the_player_is_in_a_story()
     {
         GoToWorld();
+        // From the second time in the world on, invitations may come.
+        GoToWorld();
         GoTo(Scene.Narrative);
         Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
         _game.Step(120);

@@ -60,6 +60,20 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void Two_computers_that_play_at_once_do_not_keep_restarting_each_other()
+    {
+        using var served = new ServedGame();
+        var conflicts = RunningGame.System.StateConflictController;
+        string[] states = [RecordJson.Write(User)];
+        served.Game.Step(60 * 6);
+        for (int i = 0; i < 2; i++) served.Wait(conflicts.NeedRestart(states, force: true));
+        Assert.Single(served.Game.LogLines, static line => line.Contains("system restart"));
+        served.Game.Step(60 * 5);
+        served.Wait(conflicts.NeedRestart(states, force: true));
+        Assert.Equal(2, served.Game.LogLines.Count(static line => line.Contains("system restart")));
+    }
+
+    [Fact]
     public void A_state_that_is_not_whole_takes_nothing_from_the_player()
     {
         using var served = new ServedGame();
@@ -182,8 +196,8 @@ public sealed class StateSyncTests
                 var sending = RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false);
                 game.StepUntil(() => sending.IsCompleted);
                 game.Quit();
-                // Of the second damage nothing can be read any more, nor whose state it was.
-                foreach (string file in Directory.GetFiles(folder, "qm_state.json*"))
+                // After the second damage, nothing in the files that are written with every save can be read.
+                foreach (string file in Directory.GetFiles(folder, "qm_state.json*").Append(Path.Combine(folder, "preferences.json")))
                     File.WriteAllText(file, run == 0 ? File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":[") : "");
             }
         }

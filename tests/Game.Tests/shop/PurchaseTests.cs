@@ -54,6 +54,22 @@ public sealed class PurchaseTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_purchase_that_the_store_names_again_pays_once()
+    {
+        using var game = Start(_folder);
+        var buying = Bank.BuyConsumable(Goods[0]);
+        game.StepUntil(() => game.Find("payButton") != null);
+        game.Tap("payButton");
+        // The player says that the connection is back, while the game still waits for the answer to the payment.
+        Bank.Connect();
+        game.StepUntil(() => buying.IsCompleted && User.notConsumedTokens.Count == 0);
+        RunningGame.System.ViewManager.SwitchScene(Scene.World);
+        game.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
+        game.Step(300);
+        Assert.Equal((1300, 1), (Money, User.statisticData.transactions));
+    }
+
     [Theory]
     [InlineData("closeButton", "USER_CANCELED")]
     [InlineData("refuseButton", "ERROR")]
@@ -119,17 +135,21 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((950, stock + 3), (Money, User.boosters[0].value));
     }
 
-    [Fact]
-    public void Who_buys_coins_for_lives_gets_the_lives()
+    /// <param name="withEndless">The pack also holds an hour without end, with which lives cost nothing.</param>
+    [Theory]
+    [InlineData(false, 950)]
+    [InlineData(true, 1050)]
+    public void Who_buys_coins_for_lives_gets_the_lives(bool withEndless, int expected)
     {
         using var level = Play(PlayedLevel.Endless);
         level.Leave();
         (Lives.Value, Lives.LastSpentLifeTimer) = (1, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
         RunningGame.System.ViewManager.Show(Window.LivesRestore);
         level.Tap(Window.LivesRestore, "buyButton");
+        if (withEndless) User.additionalLives.AddEndlessTime(LifeDataType.Default, 60, RewardSource.NONE);
         Buy(level);
         level.Step(120);
-        Assert.Equal((950, 5), (Money, Lives.Value));
+        Assert.Equal((expected, 5), (Money, Lives.Value));
         Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
     }
 

@@ -103,6 +103,10 @@ public sealed class TutorialTests
             """ "type": "world", "match3level": 0, "questCompleted": "path", "currentScene": "world" """, ShowWorld,
             static () => { Complete("path"); ShowWorld(); }
         },
+        {
+            """ "type": "world", "match3levelMax": 3 """, static () => { System.User.MaxCompletedMatch3Level = 4; ShowWorld(); },
+            static () => { System.User.MaxCompletedMatch3Level = 3; ShowWorld(); }
+        },
         { """ "type": "world", "match3levelMin": 3 """, ShowWorld, static () => { System.User.gameData!.MaxCompletedMatch3Level = 3; ShowWorld(); } },
     };
 

@@ -77,6 +77,7 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
                 if (kind == "bytes") StatisticController.SendActionsEvent("soft_update", "get_model", name, kind, "contains");
                 object? model = Read(type, data, isJson: kind == "json");
                 StatisticController.SendActionsEvent("soft_update", "get_model", name, kind, "model", model?.GetType().Name ?? "empty");
+                if (model == null) throw new InvalidDataException("it is empty");
                 return model;
             }
             catch (Exception failure)
