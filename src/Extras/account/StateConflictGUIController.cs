@@ -46,7 +46,9 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     /// <summary>Restarts the game with the server's state.</summary>
     public static async Task SelectServerState(UserData state, ServiceType serviceType)
     {
-        UserController.KeepUnchosen(RecordJson.Write(GetUserState()));
+        var users = SystemController.UserController;
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        UserController.KeepUnchosen(users.GetLastSavedState() ?? RecordJson.Write(GetUserState()));
         await SystemController.Restart(state);
         if (serviceType == ServiceType.None) return;
         ActionSystemController.AddAction(Priority.ConnectSuccess, _ =>

@@ -255,11 +255,22 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
-        if (_usesUpdate && user.quests.completedQuests.Count > 0 && game.User.quests.completedQuests.Count == 0)
-            throw new InvalidDataException("The update has none of the quests that the player has completed");
+        if (_usesUpdate) CheckUpdate(user, game.User);
         // A player who closed the game in another series begins on the main road.
         (game.User.gameData ??= new UserGameData()).Reset();
         return Task.CompletedTask;
+    }
+
+    /// <summary>With an update that lacks the player's quests or territory, the player would lose the town as soon as the state is saved.</summary>
+    /// <exception cref="InvalidDataException">It lacks them.</exception>
+    void CheckUpdate(UserData before, UserData after)
+    {
+        string[] quests = [.. before.quests.CompletedQuests, .. before.quests.ActiveQuests];
+        bool areUnknown = quests.Length > 0 && Array.TrueForAll(quests, id => game.SystemModel.Quests.QuestModel.GetQuestById(id) == null);
+        if (areUnknown || before.quests.completedQuests.Count > 0 && after.quests.completedQuests.Count == 0)
+            throw new InvalidDataException("The update lacks the player's quests");
+        if (after.worldState.CurrentTerritoryID is { Length: > 0 } place && game.SystemModel.WorldModel.GetTerritoryByID(place) == null)
+            throw new InvalidDataException($"The update lacks {place}, where the player is");
     }
 
     /// <summary>The player may have gone on elsewhere: the newest state counts, or the one that the game restarts with.</summary>

@@ -36,6 +36,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
         SystemController.ViewManager.SceneShown += SaveScene;
+        SystemController.LoaderController.FullHidden += Settle;
     }
 
     /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
@@ -136,6 +137,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
         SystemController.ViewManager.SceneShown -= SaveScene;
+        SystemController.LoaderController.FullHidden -= Settle;
     }
 
     async Task SaveWhileWanted()
@@ -187,8 +189,13 @@ public sealed class UserController : BaseController, IDisposable
         {
             _isUploading = false;
         }
-        // The server's answer knows nothing of what is not saved yet. The next one will.
-        if (!_isWanted && _saving is { IsCompleted: true }) SystemController.StateConflictController.Settle();
+        Settle();
+    }
+
+    /// <summary>Does what the server's last answer asks for. If there is progress that the server has not seen, its next answer counts.</summary>
+    void Settle()
+    {
+        if (!_isWanted && !_needsUpload && !_isUploading && _saving is not { IsCompleted: false }) SystemController.StateConflictController.Settle();
     }
 
     void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();
