@@ -30,6 +30,18 @@ public class GeneratorTests
     }
 
     [Fact]
+    public void Two_colours_never_take_turns_and_only_one_of_them_is_favoured()
+    {
+        var generator = Create([10, 10], runtime: new RuntimeModel());
+        generator.AdjustDifficulty(RuntimeModel.Adjustment.HARD2);
+        string made = Make(generator, 100);
+        Assert.Contains("11", made);
+        Assert.DoesNotContain("111", made);
+        generator.AdjustDifficulty(RuntimeModel.Adjustment.HELP1);
+        Assert.Equal([20f, 10], generator.GetGeneratedColorsCount().Select(static entry => entry.Item2).Order().Reverse());
+    }
+
+    [Fact]
     public void The_script_comes_first_then_items_at_their_intervals()
     {
         var generator = Create([0, 0, 1], [4, 1], [new() { chip = 2, step = 4 }]);

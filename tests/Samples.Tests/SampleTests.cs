@@ -64,6 +64,8 @@ public abstract class SampleTests
         public StartedGame() : base(folder: null)
         {
             Directory.SetCurrentDirectory(Root);
+            // Otherwise frames pass while the disk writes the player's state, and the view is gone before the next window opens.
+            Engine.Stage();
             SampleGame.Start(Engine, new BuiltContent("content"));
         }
     }

@@ -149,7 +149,7 @@ public sealed class UserController : BaseController, IDisposable
             long saveTime = _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
             _file.KeepNames(SyncRequestController.GetNames(_user));
-            if (await Task.Run(() => _file.Write(state, saveTime)))
+            if (await Background.Run(() => _file.Write(state, saveTime)))
             {
                 _lastSavedState = state;
                 _needsUpload |= sends;

@@ -33,11 +33,8 @@ sealed partial class CuttingServer : IDisposable
     {
         try
         {
-            while (true)
-            {
-                using var client = await _listener.AcceptSocketAsync();
-                await Answer(client);
-            }
+            // The game may open connections that it never uses: they must not keep the others waiting.
+            while (true) _ = Answer(await _listener.AcceptSocketAsync());
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
         {
@@ -45,8 +42,9 @@ sealed partial class CuttingServer : IDisposable
         }
     }
 
-    async Task Answer(Socket client)
+    async Task Answer(Socket connection)
     {
+        using var client = connection;
         byte[] answer = CreateAnswer(await ReadRequest(client));
         await client.SendAsync(answer.AsMemory(0, Math.Min(CutAfter, answer.Length)));
         client.Shutdown(SocketShutdown.Send);

@@ -58,4 +58,16 @@ public class CoverTests
         Assert.True(board.Core.CanMoveChip(3));
         Assert.Equal((1, 0), (board.Reached(0), board.Reached(1)));
     }
+
+    [Fact]
+    public void What_lies_under_two_mats_stays_covered_until_both_are_full()
+    {
+        var board = new TextBoard("""
+            r r g b
+            v y r b
+            g y v y
+            """, level => level.mats.AddRange([3, 7, 2, 3, 3, 11, 4, 9]));
+        board.Swap((2, 1), (2, 0));
+        Assert.Equal((4u, false, false), (Assert.Single(board.Core.Mats).color, board.Core.CanMoveChip(3), board.Core.CanMoveChip(7)));
+    }
 }
