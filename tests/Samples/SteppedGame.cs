@@ -13,9 +13,14 @@ public abstract class SteppedGame : IDisposable
 
     static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
+    /// <summary>Threads of the pool. Each running test occupies one, and servers and disks need others to answer it.</summary>
+    const int Threads = 64;
+
     readonly GameRun _run = new();
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
+
+    static SteppedGame() => ThreadPool.SetMinThreads(Threads, Threads);
 
     /// <param name="folder">The data folder of an earlier run; else an empty one.</param>
     /// <param name="arguments">The command line.</param>

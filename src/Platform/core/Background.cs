@@ -2,14 +2,9 @@ using engine;
 
 namespace core;
 
-/// <summary>Runs work for the disk and the servers outside the main thread.</summary>
+/// <summary>Keeps slow work, such as writing to the disk, off the main thread.</summary>
 public static class Background
 {
-    public static async Task<T> Run<T>(Func<Task<T>> work)
-    {
-        var running = Task.Run(work);
-        // In staged play, results must arrive in the same frame in every run.
-        if (Engine.IsMainThread && Engine.Current.IsStaged) ((IAsyncResult)running).AsyncWaitHandle.WaitOne();
-        return await running;
-    }
+    /// <summary>In staged play, the work is done before this returns: results must arrive in the same frame in every run.</summary>
+    public static Task<T> Run<T>(Func<T> work) => Engine.Current.IsStaged ? Task.FromResult(work()) : Task.Run(work);
 }

@@ -1,4 +1,4 @@
-using core;
+using engine;
 
 namespace server;
 
@@ -8,5 +8,11 @@ static class ServerExchange
     /// <summary>Maximum size of an answer in bytes, which protects the memory.</summary>
     public const int LongestAnswer = 16 << 20;
 
-    public static Task<T> Run<T>(Func<Task<T>> exchange) => Background.Run(exchange);
+    public static async Task<T> Run<T>(Func<Task<T>> exchange)
+    {
+        var running = Task.Run(exchange);
+        // In staged play, answers must arrive in the same frame in every run.
+        if (Engine.IsMainThread && Engine.Current.IsStaged) ((IAsyncResult)running).AsyncWaitHandle.WaitOne();
+        return await running;
+    }
 }

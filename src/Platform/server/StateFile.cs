@@ -24,9 +24,10 @@ public sealed class StateFile(string folder)
     static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
     /// <summary>After a restart with another state, the last write of the old one may still be under way.</summary>
-    static readonly PerGame<SemaphoreSlim> Turn = new(static () => new SemaphoreSlim(1));
+    static readonly PerGame<Lock> Turn = new(static () => new Lock());
 
     readonly string _path = Path.Combine(folder, "qm_state.json");
+    readonly Lock _turn = Turn.Value;
     string? _names;
 
     string Last => _path + ".last";
@@ -56,21 +57,16 @@ public sealed class StateFile(string folder)
     /// <summary>Writes a new file and then replaces the old one with it, so that there is a whole file at any moment.</summary>
     /// <param name="saveTime">The time that the state itself names.</param>
     /// <returns>False when the disk refuses it.</returns>
-    public async Task<bool> Write(string state, long saveTime)
+    public bool Write(string state, long saveTime)
     {
-        await Turn.Value.WaitAsync().ConfigureAwait(false);
-        try
+        lock (_turn)
         {
             for (int left = Tries; left > 0; left--)
             {
-                if (await TryWrite(state, saveTime).ConfigureAwait(false)) return true;
-                await Task.Delay(PauseBetweenTries).ConfigureAwait(false);
+                if (TryWrite(state, saveTime)) return true;
+                Thread.Sleep(PauseBetweenTries);
             }
             return false;
-        }
-        finally
-        {
-            Turn.Value.Release();
         }
     }
 
@@ -141,17 +137,17 @@ public sealed class StateFile(string folder)
 
     string[] ReadSums() => Decode(TryRead(Sums)).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    async Task<bool> TryWrite(string state, long saveTime)
+    bool TryWrite(string state, long saveTime)
     {
         try
         {
             Directory.CreateDirectory(folder);
             byte[] bytes = Encoding.UTF8.GetBytes(state);
-            await WriteToDisk(New, bytes).ConfigureAwait(false);
-            if (!Enumerable.SequenceEqual(bytes, await File.ReadAllBytesAsync(New).ConfigureAwait(false))) return false;
+            WriteToDisk(New, bytes);
+            if (!Enumerable.SequenceEqual(bytes, File.ReadAllBytes(New))) return false;
             var known = ReadSums().ToLookup(static line => line.StartsWith("saved", StringComparison.Ordinal));
             string sums = string.Join('\n', [Sum(bytes), .. known[false].Take(SumsKept - 1), Time(saveTime), .. known[true].Take(SumsKept - 1)]);
-            await WriteToDisk(Sums + ".new", Encoding.UTF8.GetBytes(sums)).ConfigureAwait(false);
+            WriteToDisk(Sums + ".new", Encoding.UTF8.GetBytes(sums));
             File.Move(Sums + ".new", Sums, overwrite: true);
             if (File.Exists(_path)) File.Replace(New, _path, Last);
             else File.Move(New, _path);
@@ -164,10 +160,10 @@ public sealed class StateFile(string folder)
         }
     }
 
-    static async Task WriteToDisk(string path, byte[] bytes)
+    static void WriteToDisk(string path, byte[] bytes)
     {
-        await using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
-        await file.WriteAsync(bytes).ConfigureAwait(false);
+        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        file.Write(bytes);
         file.Flush(flushToDisk: true);
     }
 

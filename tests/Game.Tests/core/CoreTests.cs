@@ -71,6 +71,15 @@ public sealed class CoreTests : IDisposable
         Assert.DoesNotContain("never", log);
     }
 
+    [Fact]
+    public void A_long_run_keeps_a_bounded_log()
+    {
+        string file = Path.Combine(_game.Engine.Application.DataFolder, "input.log"), line = new('x', 1 << 16);
+        for (int i = 0; i < 150; i++) Log.Info(line);
+        Assert.InRange(new FileInfo(file).Length + new FileInfo(file + ".old").Length, 5 << 20, 9 << 20);
+        Assert.StartsWith("$date: %d", File.ReadLines(file).First());
+    }
+
     [Theory]
     [InlineData("3.0.0", 3000000, "release")]
     [InlineData("1.23.4", 1023004, "play test, development")]

@@ -40,7 +40,10 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Changes_are_saved_by_themselves_those_of_a_transaction_together()
     {
-        using var game = new RunningGame(_folder).Start();
+        using var game = new RunningGame(_folder);
+        // No frame passes while something is written.
+        game.Engine.Stage();
+        game.Start();
         User.MaxCompletedMatch3Level = 3;
         game.StepUntil(() => File.Exists(StateFile) && ReadState().MaxCompletedMatch3Level == 3);
 

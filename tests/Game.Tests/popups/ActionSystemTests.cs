@@ -16,6 +16,7 @@ public sealed class ActionSystemTests : IDisposable
     public ActionSystemTests()
     {
         foreach (var window in Windows) _game.Content["gui", window.ToString()] = TestView.Create(window.ToString());
+        _game.Content["core", "Narrative"] = TestScene.Create("Narrative");
         _game.Start();
         Views.WindowShowing += _shown.Add;
     }
@@ -153,6 +154,7 @@ public sealed class ActionSystemTests : IDisposable
         // From the second time in the world on, invitations may come.
         GoToWorld();
         GoTo(Scene.Narrative);
+        Assert.Equal(Scene.Narrative, Views.CurrentScene);
         Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
         _game.Step(120);
         Assert.Empty(_shown);

@@ -106,7 +106,13 @@ public sealed class StateSyncTests
         if (isWon) User.stars.Add(1, RewardSource.NONE);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
         if (isConnected) served.Game.StepUntil(() => isWon ? served.Game.LogText.Contains("There is no window FBConflict") : User.stars.GetValue() == 9);
-        else served.Game.Step(60 * 6);
+        else
+        {
+            served.Game.StepUntil(static () => RunningGame.System is { ViewManager.CurrentScene: Scene.World, LoaderController.IsShowed: false });
+            Assert.Equal(SaveStateEnum.Error, Upload(served));
+            RunningGame.System.StateConflictController.Settle();
+            served.Game.Step(60);
+        }
         Assert.Equal(isWon ? 1 : 9, User.stars.GetValue());
     }
 
@@ -230,6 +236,7 @@ public sealed class StateSyncTests
     {
         var other = RecordJson.Read<UserData>(RecordJson.Write(User));
         other.stars.Add(9, RewardSource.NONE);
+        other.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 3600;
         served.Put($"account {Account}", "another-computer", (write ?? RecordJson.Write)(other));
     }
 

@@ -67,6 +67,7 @@ public class CoverTests
             v y r b
             g y v y
             """, level => level.mats.AddRange([3, 7, 2, 3, 3, 11, 4, 9]));
+        Assert.False(board.Core.CanMoveChip(11));
         board.Swap((2, 1), (2, 0));
         Assert.Equal((4u, false, false), (Assert.Single(board.Core.Mats).color, board.Core.CanMoveChip(3), board.Core.CanMoveChip(7)));
     }

@@ -87,6 +87,17 @@ public class MoveValueTests
         """);
 
     [Fact]
+    public void Of_three_rockets_one_opens_the_cake_and_one_takes_a_piece()
+    {
+        var board = Board("""
+            CAKE " # # # BOX1
+            "    " # # # #
+            #    # ^ ^ # #
+            """, (GOAL_TYPE.CAKE, 0, 9), (GOAL_TYPE.BOX, 0, 1)).Swap((2, 2), (3, 2));
+        Assert.Equal((1, 1), (board.Reached(0), board.Reached(1)));
+    }
+
+    [Fact]
     public void Thinking_about_moves_does_not_change_the_game()
     {
         Assert.Equal(Play(thinks: false), Play(thinks: true));
