@@ -32,7 +32,7 @@ sealed class ClanLife(ClanRegister register, Random random)
     public static HashSet<string> ReadTerritories() =>
         [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
 
-    /// <summary>Makes an id that is the same whenever chance is.</summary>
+    /// <summary>Makes an id from random numbers, so that a seed repeats it.</summary>
     public static string MakeId(Random random)
     {
         byte[] bytes = new byte[16];

@@ -4,7 +4,10 @@ using match3.model;
 
 namespace analytics;
 
-/// <summary>Reports what bots do without a running game, all as one player who never progresses or spends anything. Callable from the threads of all bots.</summary>
+/// <summary>
+/// Reports what bots do without a running game, all as one player who never progresses or spends anything. Callable from the threads of all
+/// bots.
+/// </summary>
 public sealed class BotStatisticController
 {
     const string BotId = "2799c58d-3015-4a10-a260-32df11399ee5";

@@ -8,7 +8,7 @@ namespace server;
 /// <summary>The events that players contest on the server. Without a connection the answers are null or false.</summary>
 public sealed class EventsRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
-    /// <summary>The servers compare it with the level that an event needs. The game has done so already.</summary>
+    /// <summary>Sent as the level of every player: the game itself checks who may join an event.</summary>
     const int HighestLevel = 9999;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("server_events_logger");

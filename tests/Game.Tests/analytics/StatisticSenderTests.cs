@@ -90,7 +90,8 @@ public sealed class StatisticSenderTests : IAsyncLifetime
             Assert.Equal(lost, await bots.Finish());
         }
         Assert.Equal(Enumerable.Range(0, 13), GetReceived());
-        var player = new Database(Path.Combine(_folder, "servers", "servers.db")).Read("SELECT event FROM statistics", static row => row.GetString(0))[0].Split('&');
+        string[] player = new Database(Path.Combine(_folder, "servers", "servers.db"))
+            .Read("SELECT event FROM statistics", static row => row.GetString(0))[0].Split('&');
         foreach (string value in new[] { "lives=5", "hard=300", "booster_3=3", "start_booster_1=3", "level_thread=main", "multiplier=1" })
             Assert.Contains(value, player);
     }
