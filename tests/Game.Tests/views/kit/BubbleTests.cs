@@ -68,6 +68,24 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
+    public void The_tap_that_ends_the_writing_does_not_close_what_is_said_about_the_text()
+    {
+        var view = _stage.Show("<box><TextBubble pos='0,300' /><field size='100'><text name='text' style='text' /></field><button size='100' pos='300,0' /></box>");
+        var bubble = view.GetBelow<TextBubblePresenter>()!;
+        view.GetBelow<TextField>()!.EditEnded.Add(_ =>
+        {
+            bubble.Init("Try another name", autoHide: true);
+            bubble.Show();
+        });
+        foreach (var (x, isOpen) in new[] { (0, false), (300, true), (300, false) })
+        {
+            _stage.Tap(x);
+            _stage.Pass(0.3);
+            Assert.Equal(isOpen, bubble.IsOpen);
+        }
+    }
+
+    [Fact]
     public void News_that_were_taken_away_at_once_can_be_seen_again()
     {
         var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");

@@ -22,6 +22,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
 
     Sequence? _showing;
     Node? _closedBy, _target;
+    long _shownIn;
 
     public bool IsOpen { get; private set; }
     public bool ShowInProgress => _showing is { IsActive: true };
@@ -35,6 +36,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
         _closedBy = null;
         if (closedBy != null && closedBy == Engine.Current.Pointer.Selected || ShowInProgress) return;
         OnStartShow();
+        _shownIn = Engine.Current.Clock.Frame;
         IsOpen = !_waitFinish;
         _showing = new Sequence().WithTarget(this)
             .Insert(0, Node.TweenScale(1, AnimationTime).WithEase(Ease.OutBack))
@@ -68,7 +70,8 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
 
     protected override void OnLateUpdate()
     {
-        if (!AutoHide || !IsOpen || !InputManager.GetMouseButtonDown(0)) return;
+        // A press that makes it appear, such as one that ends the writing in a field, does not close it too.
+        if (!AutoHide || !IsOpen || !InputManager.GetMouseButtonDown(0) || _shownIn == Engine.Current.Clock.Frame) return;
         Hide();
         _closedBy = Engine.Current.Pointer.Selected;
     }
