@@ -124,6 +124,29 @@ public sealed class EffectsTests
     }
 
     [Fact]
+    public void Nothing_flies_to_a_goal_that_is_not_shown()
+    {
+        using var board = new Board(Pair);
+        board.Effects.Run(board.Effects.Goals.ShowGoalEffect(default, GoalData.GOAL_TYPE.TOWEL, 0, 0, 1, 1, 1));
+        board.Effects.Run(board.Effects.Goals.ShowCoinEffect(default, 0, 1));
+        board.Step();
+        Assert.Equal(0, board.Effects.ActiveCount);
+    }
+
+    [Fact]
+    public void A_popcorn_leaves_its_picture_as_the_next_flight_needs_it()
+    {
+        using var board = new Board(Pair);
+        board.Effects.Run(board.Effects.Flights.ShowPopcornSeedFlyEffect(default, new Vector3(300, 0, 0), 0, 0.5f));
+        board.StepFor(0.25f);
+        var icon = board.Effects.Node.AllBelow<GoalIconController>().Single(static icon => icon.Node.ActiveSelf);
+        Assert.InRange(MathF.Abs(icon.TransformToRotate.Angle), 100, 260);
+        board.StepFor(0.5f);
+        Assert.False(icon.Node.ActiveSelf);
+        Assert.Equal((0, icon.TransformToRotate, Vector2.Zero), (icon.TransformToRotate.Angle, icon.Shadow.Node.Parent, icon.Shadow.Node.LocalPosition));
+    }
+
+    [Fact]
     public void A_path_leads_through_its_points()
     {
         var path = new CubicBezierPath(new Vector2(0, 0), new Vector2(100, 200), new Vector2(400, 0));
