@@ -116,8 +116,11 @@ public sealed class BattleRoyalTests : ServerEventTests
         Pass(TimeSpan.FromMinutes(61));
         Served.Game.StepUntil(() => _battle.HasFallen);
         _battle.Settle();
+        // A player who looks how long the rest still takes is invited all the same.
+        _battle.SetInvited();
         Pass(TimeSpan.FromSeconds(2));
         Served.Game.StepUntil(() => _battle.Data.State == SessionState.Waiting);
+        Assert.False(_battle.Data.alreadyShownFirstWindow);
         Assert.True(Served.Wait(_battle.StartSession()));
         Assert.Equal((money, 0), (Money, _battle.Data.CurrentStage));
     }

@@ -16,6 +16,10 @@ public sealed class RaceTests : ServerEventTests
     [
         new RaceEventModel
         {
+            BubbleNotifications = new()
+            {
+                Bubbles = [new BubbleNotification { Id = "reminder", Type = BubbleNotificationType.RaceNotRunning, BubbleModel = { LocaleId = "reminder" } }],
+            },
             Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
             rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
         },
@@ -41,6 +45,14 @@ public sealed class RaceTests : ServerEventTests
         // Others start with the player, from nothing.
         Assert.True(Start());
         Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
+    }
+
+    [Fact]
+    public void After_a_level_a_character_remembers_the_race_that_could_begin()
+    {
+        Join<RaceEventController>();
+        foreach (var scene in new[] { Scene.Match3, Scene.World }) Wait(RunningGame.System.ViewManager.Show(scene));
+        Served.Game.StepUntil(static () => Game.BubblesController.RemoveBubble("reminder") || Game.BubblesController.CheckBubbleShown("reminder"));
     }
 
     [Fact]

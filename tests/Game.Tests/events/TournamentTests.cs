@@ -4,6 +4,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.events.server;
+using popups;
 using tests.server;
 
 namespace tests.events;
@@ -98,12 +99,13 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_wins_nothing_is_not_bothered()
+    public void Who_wins_nothing_hears_that_the_cup_is_over()
     {
         Pick(1);
         GetBoard();
         Assert.Null(_tournament.Prize);
         End();
+        Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.EventTimesUp));
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
     }
