@@ -112,19 +112,29 @@ public sealed class ListTests : IDisposable
         }
         var carousel = ShowCarousel();
         // Upwards brings the next page; a short way brings back the same one.
-        foreach (var (way, page) in new[] { (100, 2), (100, 0), (-100, 2), (30, 2), (-30, 2), (-100, 1) })
+        foreach (var (way, page) in new[] { (100, 2), (100, 0), (-100, 2), (30, 2), (-30, 2), (-100, 1), (-100, 0) })
+        {
+            Drag(way);
+            _stage.Pass(0.2);
+            Assert.Equal((page, page), (carousel.CurrentPage, GetShown(carousel)));
+        }
+        // A page that is on its way arrives before the player can take hold of it.
+        Drag(100);
+        Drag(100);
+        _stage.Pass(0.2);
+        Assert.Equal((1, 1), (carousel.CurrentPage, GetShown(carousel)));
+        foreach (var (gone, shown) in new[] { (0, "1"), (0, "2") })
+        {
+            carousel.RemoveItem(carousel.Items[gone]);
+            Assert.Equal(shown, carousel.Items[GetShown(carousel)].Name);
+        }
+
+        void Drag(int way)
         {
             _stage.Press(0);
             _stage.MoveTo(0, way / 2);
             _stage.MoveTo(0, way);
             _stage.Release(0, way);
-            _stage.Pass(0.2);
-            Assert.Equal((page, page), (carousel.CurrentPage, GetShown(carousel)));
-        }
-        foreach (var (gone, shown) in new[] { (0, "1"), (0, "2") })
-        {
-            carousel.RemoveItem(carousel.Items[gone]);
-            Assert.Equal(shown, carousel.Items[GetShown(carousel)].Name);
         }
     }
 
