@@ -9,12 +9,15 @@ public sealed class Localize : BaseViewCoreController
 {
     [Bound] string _term = "";
 
+    /// <summary>The text that this component has set last; null before the first time and after a change of the term.</summary>
+    string? _shown;
+
     public string Term
     {
         get => _term;
         set
         {
-            _term = value;
+            (_term, _shown) = (value, null);
             if (IsActive) ShowTranslation();
         }
     }
@@ -27,5 +30,10 @@ public sealed class Localize : BaseViewCoreController
 
     protected override void OnDisable() => SystemController.LocaleController.LanguageChanged -= ShowTranslation;
 
-    void ShowTranslation() => Node.Require<Label>().Text = LocalizationManager.GetTranslation(_term);
+    /// <summary>New texts may arrive while a window is open. One that has filled in names or numbers keeps them.</summary>
+    void ShowTranslation()
+    {
+        var label = Node.Require<Label>();
+        if (_shown == null || label.Text == _shown) label.Text = _shown = LocalizationManager.GetTranslation(_term);
+    }
 }

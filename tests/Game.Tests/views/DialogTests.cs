@@ -1,4 +1,6 @@
 using content;
+using core;
+using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using model.config;
@@ -94,6 +96,18 @@ public sealed class DialogTests : IDisposable
             Assert.False(_views.IsShowingAnyWindow);
         }
         Assert.Equal(1, _done);
+    }
+
+    [Fact]
+    public void New_texts_do_not_replace_what_a_window_has_filled_in()
+    {
+        var text = new Node("text").With(new Label()).With(new Localize { Term = "General_DecimalSign" });
+        text.SetParent(_views.Canvas);
+        var label = text.Require<Label>();
+        Assert.Equal(".", label.Text);
+        label.Text = "3.5 times";
+        RunningGame.System.LocaleController.CurrentLanguage = "another";
+        Assert.Equal("3.5 times", label.Text);
     }
 
     [Fact]
