@@ -101,8 +101,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     protected override void Update()
     {
         base.Update();
-        if (Views.IsShowing(Proto.MainWindow) || Views.IsShowing(Window.ChallengeLevelsStartMatch3Window) || Views.IsShowing(Window.ChallengeLevelsHelpWindow))
-            return;
+        if (Views.IsVisited(Proto.MainWindow) || Views.IsVisited(Window.ChallengeLevelsStartMatch3Window)) return;
         if (Data.needComplete)
         {
             if (_needToComplete)

@@ -32,6 +32,8 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     ChallengeLevelsEventController? _games;
     State _state;
 
+    public override bool IsOutdated => _games is not { HasGone: false };
+
     public override AudioClipType GetSoundOnopen() => AudioClipType.win_jingle;
 
     protected override void PrepareLinks()

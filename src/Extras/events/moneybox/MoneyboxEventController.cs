@@ -159,7 +159,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
             _isReadyTold = true;
             BaseEventsController.TellIconsChanged();
         }
-        if (!Data.NeedComplete || !_needToComplete) return;
+        if (!Data.NeedComplete || !_needToComplete || SystemController.ViewManager.IsVisited(Window.MoneyBox)) return;
         if (Data.AccumulatedAmount < Proto.MinMoneyAmount) Complete();
         else if (WindowIsReady)
         {

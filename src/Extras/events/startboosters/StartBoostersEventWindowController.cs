@@ -19,6 +19,8 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     [Bound] List<StreakChest> _chests;
     [Bound] Label _text;
 
+    public override bool IsOutdated => Event == null;
+
     static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
 
     protected override void PrepareLinks()
