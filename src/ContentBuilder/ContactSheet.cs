@@ -1,6 +1,5 @@
 using engine;
 using engine.content;
-using engine.draw;
 using SkiaSharp;
 
 namespace builder;

@@ -5,7 +5,6 @@ using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using views;
-using views.dialogs;
 using views.kit.flares;
 using views.kit.recipes;
 

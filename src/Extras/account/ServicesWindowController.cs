@@ -9,7 +9,6 @@ using model.user;
 using popups;
 using server;
 using views;
-using views.dialogs;
 
 namespace account;
 

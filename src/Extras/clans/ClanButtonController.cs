@@ -3,7 +3,6 @@ using engine.scene;
 using hud;
 using model.config;
 using views;
-using views.dialogs;
 
 namespace clans;
 

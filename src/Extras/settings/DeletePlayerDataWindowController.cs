@@ -7,7 +7,6 @@ using engine.ui.controls;
 using model.config;
 using server;
 using views;
-using views.dialogs;
 using views.kit.flares;
 
 namespace settings;

@@ -7,7 +7,6 @@ using engine.ui.controls;
 using model.config;
 using model.user;
 using views;
-using views.dialogs;
 
 namespace settings;
 

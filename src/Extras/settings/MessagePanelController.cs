@@ -4,7 +4,6 @@ using engine.tasks;
 using engine.ui.controls;
 using model.config;
 using views;
-using views.dialogs;
 
 namespace settings;
 

@@ -10,7 +10,6 @@ using model.config;
 using model.user;
 using profile;
 using views;
-using views.dialogs;
 using views.kit.frames;
 
 namespace settings;

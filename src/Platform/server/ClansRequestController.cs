@@ -1,4 +1,3 @@
-using engine;
 using model.config;
 using model.requests;
 using model.user;

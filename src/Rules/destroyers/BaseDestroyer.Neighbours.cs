@@ -1,5 +1,4 @@
 using match3.model;
-using static match3.model.GameFieldChipData;
 
 namespace match3.rules.destroyers;
 

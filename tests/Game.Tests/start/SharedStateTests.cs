@@ -2,7 +2,6 @@ using System.Reflection;
 using core;
 using events;
 using level.kinds;
-using match3.rules;
 using model.config;
 
 namespace tests.start;

@@ -9,7 +9,6 @@ using events.server;
 using hud;
 using model.events.server;
 using model.user;
-using views;
 
 namespace events.race;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using analytics;
 using core;
-using engine.tasks;
 using level;
 using level.kinds;
 using model.config;

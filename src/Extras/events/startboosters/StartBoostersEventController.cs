@@ -6,7 +6,6 @@ using level.prelose;
 using model.config;
 using model.content;
 using model.events.local;
-using model.user;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace events.startboosters;

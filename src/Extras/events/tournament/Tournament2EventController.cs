@@ -9,7 +9,6 @@ using level.prelose;
 using model.config;
 using model.content;
 using model.events.server;
-using model.user;
 using popups;
 using views.kit.characters;
 using world;

@@ -1,5 +1,4 @@
 using match3.model;
-using match3.view.effects;
 using model.config;
 using static match3.view.GameFieldTileBackgroundController;
 

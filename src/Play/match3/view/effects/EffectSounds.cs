@@ -1,6 +1,5 @@
 using match3.model;
 using model.config;
-using static match3.model.GoalData;
 using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
