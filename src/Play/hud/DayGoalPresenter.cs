@@ -8,7 +8,7 @@ using engine.ui.controls;
 
 namespace hud;
 
-/// <summary>A row of a list of goals: unknown, to be reached, or ticked off and crossed out.</summary>
+/// <summary>A row in a list of goals: unknown, open, or ticked off and crossed out.</summary>
 public sealed class DayGoalPresenter : Component
 {
     const string Unknown = "?";
@@ -17,13 +17,13 @@ public sealed class DayGoalPresenter : Component
     [Bound] Toggle _toggle;
     [Bound] Label _label;
 
-    /// <summary>One for each line of the longest text so far.</summary>
+    /// <summary>The strokes that cross out the text, one per line.</summary>
     readonly List<Node> _lines = [];
 
     public void SetLocked() => Show(Unknown, isDone: false);
     public void SetUnlocked(string text) => Show(text, isDone: false);
 
-    /// <summary>The question mark fades, and the goal is written in its place.</summary>
+    /// <summary>Fades the question mark out and the text of the goal in.</summary>
     public Sequence AnimateUnlocking(string text)
     {
         SetLocked();
@@ -37,7 +37,7 @@ public sealed class DayGoalPresenter : Component
             .AppendInterval(StepTime);
     }
 
-    /// <summary>The tick comes down, then the text is crossed out.</summary>
+    /// <summary>Shows the tick, then crosses out the text.</summary>
     public Sequence AnimateCompletion(string text)
     {
         Show(text, isDone: true);
@@ -51,12 +51,12 @@ public sealed class DayGoalPresenter : Component
     public async Task SetCompleted(string text)
     {
         Show(text, isDone: true);
-        // The text has its lines only when it has been laid out.
+        // The lines of the text are only known after its layout.
         await Wait.Seconds(SettleTime);
         if (Exists) StrikeOutText(0);
     }
 
-    /// <summary>Every letter takes as long as any other.</summary>
+    /// <summary>Crosses out the text at the same speed for every letter.</summary>
     public Sequence StrikeOutText(float duration)
     {
         var lines = _label.Lines;

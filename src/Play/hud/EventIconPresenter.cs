@@ -16,8 +16,8 @@ using views.texts;
 namespace hud;
 
 /// <summary>
-/// The icon of an event or a feature. It knows nothing but whom it speaks for, and shows what that can tell: the time left, a badge, what
-/// a level has brought. Icons that do more derive from it.
+/// The icon of an event or feature. It shows what its owner provides: the time left, a badge, the points of a level. Icons that do more derive from
+/// it.
 /// </summary>
 public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHaveHudMTAnimation
 {
@@ -25,7 +25,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
 
     [Bound] Label? _timer;
 
-    /// <summary>What the caption lies on; green when something is to be fetched.</summary>
+    /// <summary>The background of the caption. Green when a reward is ready.</summary>
     [Bound] ColorableTape? _time;
     [Bound] Notificator? _notificator;
     [Bound] Button? _trigger;
@@ -34,28 +34,27 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
 
     public HudIcon Source { get; private set; } = null!;
 
-    /// <summary>The level that the player comes from has brought something for it.</summary>
+    /// <summary>Whether the level that the player has just left brought something for this icon.</summary>
     public bool HasGained { get; set; }
 
-    /// <summary>Beside the window before a level, the character has a place below it.</summary>
+    /// <summary>Whether the character fits below the icon, next to the window before a level.</summary>
     public virtual bool LeavesRoomForCharacter => false;
 
-    /// <summary>The line below the picture.</summary>
+    /// <summary>The text below the picture.</summary>
     protected Label? Caption => _timer;
 
-    /// <summary>How fast that goes which follows the flight.</summary>
+    /// <summary>Speed of the animations that follow the flight.</summary>
     protected float HudMTSpeed { get; private set; } = 1;
 
-    /// <summary>Raised when the icon goes, before it is gone.</summary>
+    /// <summary>Raised when the icon starts to disappear.</summary>
     public event Action<EventIconPresenter>? Leaving;
 
-    /// <summary>Where that arrives which levels bring.</summary>
+    /// <summary>The node at which the points of a level arrive.</summary>
     protected virtual Node GainTarget => Node;
 
-    /// <summary>The icon goes by itself when its time is up. Others wait until the player has taken his prize.</summary>
+    /// <summary>Whether the icon disappears when its time is up. Others wait until the player has taken their prize.</summary>
     protected virtual bool DestroyOnTimesUp => Source.Owner is IRemainingTimeProvider and not IHudMTController;
 
-    /// <summary>An icon like this one.</summary>
     public EventIconPresenter Clone(Node parent, HudIcon source)
     {
         var copy = Node.Clone(parent).Require<EventIconPresenter>();
@@ -67,7 +66,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     {
         Source = source;
         HasGained = WillGain;
-        // What a level has brought changes the badge when it arrives.
+        // The badge changes when the points of the level arrive.
         if (WillGain && source.Owner is INotificatorStateProvider { PreviousNotificatorState: var (state, count) })
             _notificator?.SetNotificatorState(state, count);
         else UpdateNotificatorState();
@@ -86,7 +85,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         provider.PreviousNotificatorState = (state, count);
     }
 
-    /// <summary>What was won flies in from the middle of the screen.</summary>
+    /// <summary>Lets the points fly in from the middle of the screen.</summary>
     public virtual Task AnimateHudMT()
     {
         if ((Source.Owner as IHudMTController)?.GetHudGain() is not { } gain) return Task.CompletedTask;
@@ -114,7 +113,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
     {
         if (Source.Owner is not IOpenedByIcon owner) return;
         owner.OpenByIcon();
-        // What was asked for beside the window before or after a level waits until that one has made room.
+        // Windows opened from the one before or after a level wait until that one is hidden.
         var host = Node.GetAbove<StartMatch3LevelWindowController>() ?? (BaseUIController?)Node.GetAbove<PreloseWindowController>();
         if (host != null && SystemController.ViewManager.IsWindowWaiting) SystemController.ViewManager.Hide(host.ThisWindow);
     }
@@ -130,7 +129,7 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
 
     protected override void MakeHideAnimation(Sequence sequence) => sequence.Insert(0, Node.TweenScale(0, HideTime).WithEase(Ease.InBack));
 
-    /// <summary>Says for good that something is to be fetched.</summary>
+    /// <summary>Shows from now on that a reward is ready.</summary>
     protected virtual void ShowRewardReady()
     {
         _isRewardReady = true;
@@ -140,20 +139,20 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
                 new Sequence().WithTarget(this), _timer, new(0.4f), LocalizationManager.GetTranslation("icon_timer_reward_ready"), 0, 0.75f);
     }
 
-    /// <summary>Colours what is below the picture, unless that is green because something is to be fetched.</summary>
+    /// <summary>Colours the background of the caption, unless it is green because a reward is ready.</summary>
     protected void SetTapeColor(TapeColor color)
     {
         if (!_isRewardReady) _time?.SetTapeColor(color);
     }
 
-    /// <summary>What stands below the picture: the time, unless there is something better to say.</summary>
+    /// <summary>Returns the text below the picture: the time, unless something else is more important.</summary>
     protected virtual TimeLeft GetTime(long left) => TimeLeft.Of(left);
 
-    /// <summary>Something flies here, or soon will.</summary>
+    /// <summary>Whether something is flying to this icon, or soon will be.</summary>
     protected bool WillGain => Source.Owner is IHudMTController feature && Features.Get<HUDMagicTimeController>() is var arrivals
         && (arrivals.IsPlaying || arrivals.WillPlayOnThisScene && feature.MeetsHudMTConditions());
 
-    /// <summary>Null where something else stands than the time.</summary>
+    /// <summary>Returns null if the caption shows something other than the time.</summary>
     TimeLeft? ReadTime() => !_isRewardReady && Source.Owner is IRemainingTimeProvider provider ? GetTime(provider.GetRemainingTime()) : null;
 
     void LeaveWhenOver()

@@ -13,14 +13,16 @@ using views;
 
 namespace hud;
 
-/// <summary>The energy for levels out of town, and when there will be more. A tap leads to more energy, and from there back to the hub.</summary>
+/// <summary>
+/// The energy for levels outside the town, and the time until more arrives. A tap opens the window with more energy, which leads back to the hub.
+/// </summary>
 public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTargetProvider, IWindowClosedCallbackReceiver
 {
     [Bound] Label _livesCount, _timer;
     [Bound] Button _trigger;
     [Bound] Node _rewardFlyTarget;
 
-    /// <summary>Stands before the time.</summary>
+    /// <summary>The text in front of the time.</summary>
     [Bound] Node _nextInText;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
@@ -47,7 +49,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
     void ShowLives()
     {
         var views = SystemController.ViewManager;
-        // Before the level is given up there is nothing to do with more energy.
+        // During a level, more energy is of no use until the player gives up.
         _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
         _trigger.Node.ActiveSelf = !PreloseController.IsShown && !views.IsShowing(Window.EventLivesRestore) && !views.IsShowing(Window.NotEnoughEventLives);
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);

@@ -12,7 +12,7 @@ using views.kit.badges;
 
 namespace hud;
 
-/// <summary>The icons for which a column has no place. It unfolds from its handle, and a tap elsewhere folds it.</summary>
+/// <summary>Holds the icons that do not fit into a column. Its handle opens it, and a tap elsewhere closes it.</summary>
 public sealed class EventsDrawer : BaseViewCoreController
 {
     const float UnfoldTime = 0.3f, FoldTime = 0.2f;
@@ -25,13 +25,13 @@ public sealed class EventsDrawer : BaseViewCoreController
     [Bound] Label _count;
     [Bound] Notificator _notificator;
 
-    /// <summary>How many icons stand beside the drawer.</summary>
+    /// <summary>Number of icons next to the drawer.</summary>
     [field: Bound] public int Beside { get; set; } = 4;
 
-    /// <summary>What the frame needs around the icons.</summary>
+    /// <summary>Space between the icons and the frame.</summary>
     [Bound] Vector2 _border;
 
-    /// <summary>Room for the heading, which also stands above a single icon.</summary>
+    /// <summary>Leaves room for the heading, even above a single icon.</summary>
     [Bound] float _leastWidth;
 
     IReadOnlyList<EventIconPresenter> _icons = [];

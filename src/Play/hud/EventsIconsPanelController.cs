@@ -12,47 +12,45 @@ using views.kit.lists;
 
 namespace hud;
 
-/// <summary>
-/// The icons of events and of features that count with them: a column on the HUD, or a carousel in the windows before and after a level.
-/// </summary>
+/// <summary>The icons of events and related features: a column on the HUD, or a carousel in the windows before and after a level.</summary>
 public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
 {
     const float PopTime = 0.3f;
 
-    /// <summary>Every kind of icon has a place in one of these views at least.</summary>
+    /// <summary>Every kind of icon must be listed in at least one of these views.</summary>
     static readonly string[] Panels = ["EventsPanel", "SalesPanel", "HudTopPanel", "EventsColumn"];
 
-    /// <summary>Which kinds of icons stand here, and in what order.</summary>
+    /// <summary>The kinds of icons in this panel, and their order.</summary>
     [Bound] Dictionary<string, int> _kinds;
 
     [Bound] Node? _iconsParent;
     [Bound] CarouselComponent? _carousel;
 
-    /// <summary>Takes the icons that find no place in the column.</summary>
+    /// <summary>Takes the icons that do not fit into the column.</summary>
     [Bound] EventsDrawer? _drawer;
 
     /// <summary>Shows the first event that has a widget, instead of all icons.</summary>
     [Bound] bool _widget;
 
-    /// <summary>The icons pop up from below, one after the other.</summary>
+    /// <summary>Seconds between icons, which pop up one by one.</summary>
     [Bound] float _delayBetweenIcons = 0.08f;
 
     readonly List<EventIconPresenter> _presenters = [];
     Vector2? _fullScale;
 
-    /// <summary>A lesson points at it.</summary>
+    /// <summary>The icon that a tutorial points at.</summary>
     EventIconPresenter? _explained;
 
-    /// <summary>It stands in a window, where nothing arrives and there is no room for more.</summary>
+    /// <summary>Whether the panel is part of a window, where nothing arrives and space is limited.</summary>
     bool _isBeside;
 
     public bool IsEmpty => _presenters.Count == 0;
     public bool LeavesRoomForCharacter => _presenters.TrueForAll(static icon => icon.LeavesRoomForCharacter);
 
-    /// <summary>The first icon of that class.</summary>
+    /// <summary>Returns the first icon of this class.</summary>
     public T? GetIcon<T>() where T : class => _presenters.OfType<T>().FirstOrDefault();
 
-    /// <summary>By the name of its view.</summary>
+    /// <summary>Finds an icon by the name of its view.</summary>
     public EventIconPresenter? GetIcon(string id) => _presenters.Find(icon => icon.Source.View == id);
 
     public Node? GetTutorialElement(string elementName)
@@ -78,13 +76,13 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         return (_presenters[place], place);
     }
 
-    /// <summary>Has one icon stand alone, for a tutorial that speaks of it.</summary>
+    /// <summary>Hides all icons but one, for a tutorial about it.</summary>
     public void HideElements(string elementToStay)
     {
         foreach (var icon in _presenters) icon.Node.ActiveSelf = icon.Source.View.Contains(elementToStay, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Shows the icons in a row with room for so many; if there are more, the drawer's handle takes the last place.</summary>
+    /// <summary>Shows the icons in a row with the given number of places. If there are more icons, the drawer's handle takes the last place.</summary>
     public void ShowBeside(int places)
     {
         _isBeside = true;
@@ -92,7 +90,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         Show().Forget();
     }
 
-    /// <summary>The name of the view that speaks for a feature here.</summary>
+    /// <summary>Returns the name of the view that shows a feature in this panel.</summary>
     protected virtual string GetView(HudIcon source) => _widget ? source.Widget : source.View;
 
     protected override void PrepareLinks()
@@ -113,7 +111,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         UpdateEvents(sequence);
     }
 
-    /// <summary>Nothing else would say why an icon does not appear.</summary>
+    /// <summary>Logs icons that no panel lists. Without this, nothing would explain why they do not appear.</summary>
     static void ReportIconsWithoutPlace()
     {
         var kinds = Panels.SelectMany(
@@ -123,15 +121,15 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
             Log.Error($"The icon {icon.View} appears nowhere: no panel has a place for the kind {icon.Kind}");
     }
 
-    /// <summary>An event may begin or end while the panel is there.</summary>
+    /// <summary>Updates the icons when events begin or end while the panel is open.</summary>
     void FollowEvents()
     {
-        // Others have taken the place of a widget that was not there.
+        // Other elements have replaced the missing widget.
         if (_widget && IsEmpty) return;
         if (ShowStarted && UiActive()) UpdateEvents(new Sequence().WithTarget(this));
     }
 
-    /// <param name="sequence">Lets those icons come that are not there yet.</param>
+    /// <param name="sequence">Receives the animations of the new icons.</param>
     void UpdateEvents(Sequence sequence)
     {
         var wanted = FindIcons();
@@ -144,7 +142,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         if (_carousel == null) Arrange();
         foreach (var (i, icon) in added.Reverse().Index())
             sequence.Insert(i * _delayBetweenIcons, icon.Node.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
-        // A lesson begins with the first one: several new icons are explained from the top, and those of a window are not meant.
+        // Explain several new icons from the top, and ignore those in windows.
         if (Node.Parent?.GetAbove<BaseUIController>() == null)
             foreach (var icon in added) EventAggregator.Invoke(new EventIconShown(icon.Source.View));
         FitColumn();
@@ -152,7 +150,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         int GetOrder(EventIconPresenter icon) => wanted.FindIndex(source => source.Owner == icon.Source.Owner);
     }
 
-    /// <summary>Until it has gone, an icon takes up room.</summary>
+    /// <summary>Removes an icon after its animation. Until then it takes up space.</summary>
     async Task Remove(EventIconPresenter icon)
     {
         await icon.HideIcon();
@@ -160,13 +158,13 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         if (Exists) FitColumn();
     }
 
-    /// <summary>A column that has become too long gets smaller.</summary>
+    /// <summary>Shrinks a column that has become too long.</summary>
     void FitColumn()
     {
         if (_carousel != null || _iconsParent is not { } column) return;
         _fullScale ??= column.Scale;
         LayoutStage.Rebuild(column);
-        // A drawer below the column keeps its place.
+        // A drawer below the column does not move.
         float height = _drawer is { Node: { ActiveSelf: true } handle } && handle.Parent == Node ? -handle.AnchoredPosition.Y : Node.Size.Y;
         column.Scale = _fullScale.Value * Math.Min(height / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
     }
@@ -185,7 +183,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         FitColumn();
     }
 
-    /// <summary>The drawer takes none of the icons that a lesson points at or to which something flies from a level.</summary>
+    /// <summary>Moves icons into the drawer, except those that a tutorial points at or that receive points from a level.</summary>
     void Arrange()
     {
         int places = Math.Max(_drawer?.Beside ?? _presenters.Count, _presenters.Count(icon => HasGained(icon) || icon == _explained));
@@ -200,7 +198,7 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     bool HasGained(EventIconPresenter icon) => icon.HasGained && !_isBeside;
 
-    /// <summary>All icons that features want to have here now, in the order in which they stand.</summary>
+    /// <summary>Returns all icons that features currently want to show here, in display order.</summary>
     List<HudIcon> FindIcons()
     {
         var icons = Features.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons())

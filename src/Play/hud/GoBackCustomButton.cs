@@ -6,13 +6,13 @@ using views;
 
 namespace hud;
 
-/// <summary>Leads back from windows that leave the world in sight. They tell it where to.</summary>
+/// <summary>The back button of windows that leave the world visible. They set its action.</summary>
 public sealed class GoBackCustomButton : BaseUIController
 {
     [Bound] Button _button;
     Action? _onClickAction;
 
-    /// <summary>Shows it, if need be, with what it does from now on.</summary>
+    /// <summary>Shows the button if necessary, and sets its action.</summary>
     public static void Open(Action onClickAction) =>
         (SystemController.ViewManager.Show(UiPanel.BlueGoBackButton) as GoBackCustomButton)?.SetOnClickAction(onClickAction);
 

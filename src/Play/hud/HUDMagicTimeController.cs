@@ -12,23 +12,23 @@ using views;
 namespace hud;
 
 /// <summary>
-/// Shows, when the player comes back from a level, what it has brought to the features on the HUD: one icon after the other, each a
-/// moment after the one before. Tutorials and windows that open by themselves wait until all has arrived. A tap speeds everything up.
+/// After a level, shows what it brought to the features on the HUD, icon by icon. Tutorials and automatic windows wait until everything has arrived.
+/// A tap speeds it up.
 /// </summary>
 public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, IPopupBlocker, IDisposable
 {
-    /// <summary>Seconds: before the first icon, between two of them, and at most until the panels are there.</summary>
+    /// <summary>Seconds before the first icon, between two icons, and at most until the panels are loaded.</summary>
     const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.15f, PanelPatience = 2;
 
     const float FAST_ANIM_SPEED = 2.5f, ShadeTime = 0.2f;
 
-    /// <summary>For those who want to go on.</summary>
+    /// <summary>Speed when the player wants to continue.</summary>
     const float LeavingSpeed = 6;
 
-    /// <summary>The icons of one panel come after all of the one before it.</summary>
+    /// <summary>Offset that keeps the icons of one panel together, after those of the previous panel.</summary>
     const int PlacesInPanel = 100;
 
-    /// <summary>In the order in which their icons are shown.</summary>
+    /// <summary>In the order in which their icons are animated.</summary>
     static readonly UiPanel[] Panels =
         [
             UiPanel.HudBottomPanel, UiPanel.HudTopPanel, UiPanel.FoodCurrencyPanel, UiPanel.NarrativeCurrencyPanel, UiPanel.EventsPanel,
@@ -47,28 +47,28 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
     }
 
-    /// <summary>A world begins to show on which something will arrive.</summary>
+    /// <summary>Raised when a world appears in which points will arrive.</summary>
     public event Action? HudMtReadyToPlay;
 
-    /// <summary>Everything has arrived, or there was nothing.</summary>
+    /// <summary>Raised when everything has arrived, or if there was nothing to show.</summary>
     public event Action? HudMtComplete;
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>How far from the middle that lies which arrives now: 0.5 is half a place to the right.</summary>
+    /// <summary>Distance of the current gain from the middle of the row, in places: 0.5 is half a place to the right.</summary>
     public float PlaceInRow { get; private set; }
 
     bool IPopupBlocker.IsBusy => IsPlaying;
 
-    /// <summary>Nothing but what a level has brought keeps the player from tapping.</summary>
+    /// <summary>Whether this animation is the only thing that blocks input.</summary>
     public static bool IsAloneInTheWay => Views.InputBlockers() is { Count: 1 } blockers && blockers.Contains(InputSource.HudMt);
 
-    /// <summary>The icons may still show what they showed before the level.</summary>
+    /// <summary>Whether points will arrive in this scene, so that icons must still show their state from before the level.</summary>
     public bool WillPlayOnThisScene => WillPlayOnScene(Views.CurrentScene, Views.PreviousScene);
 
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>Does what the player has asked for meanwhile, as soon as everything has arrived.</summary>
+    /// <summary>Runs the action as soon as everything has arrived.</summary>
     public void DoAfterwards(Action action)
     {
         _afterwards = action;
@@ -82,7 +82,9 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         Views.SceneShown -= OnSceneShown;
     }
 
-    /// <summary>What the player taps meanwhile is pressed when everything has arrived. The button of the next level sees to that itself.</summary>
+    /// <summary>
+    /// Remembers which button the player taps during the animation, and presses it afterwards. The button of the next level handles this itself.
+    /// </summary>
     public void GlobalUpdate()
     {
         if (!IsPlaying || !Engine.Current.Input.WentDown()) return;
@@ -179,12 +181,12 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         element.TimescaleHudMT(_animationSpeed);
         _activeAnimations.Add(element);
         feature.ResetHudMTConditions();
-        // An event may end, and take its icon with it, while something flies there.
+        // An event may end during the flight, which removes its icon.
         await Task.WhenAny(animation, Wait.While(() => view.Exists && !animation.IsCompleted));
         if (view is EventIconPresenter { Exists: true } icon) icon.UpdateNotificatorState();
     }
 
-    /// <summary>What lies in the row is seen better; the icons stay bright.</summary>
+    /// <summary>Darkens the world behind the row, but not the icons.</summary>
     static void DimVillage(float seconds)
     {
         if (SystemController.ResourceManager.InstantiatePrefabByName<Image>("HudArrivalShade", ResourceGroup.gui, Views.Canvas) is not { } shade) return;

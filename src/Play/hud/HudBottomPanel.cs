@@ -11,10 +11,10 @@ using views;
 
 namespace hud;
 
-/// <summary>The bar with the buttons of features. What it holds is settled when it is made.</summary>
+/// <summary>The bar with the buttons of features. Its buttons are chosen when it is created.</summary>
 public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IRewardFlyTargetProvider, IHaveHudMTElements
 {
-    /// <summary>Where a feature may have its button.</summary>
+    /// <summary>The positions for the buttons of features.</summary>
     enum ButtonLabel
     {
         All = 0,
@@ -26,7 +26,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     const float FadeTime = 0.3f;
 
-    /// <summary>The scenes that have a button.</summary>
+    /// <summary>The buttons of each scene.</summary>
     static readonly Dictionary<HudButton, ButtonLabel[]> Labels = new()
     {
         [HudButton.Back] = [ButtonLabel.BackButton],
@@ -43,7 +43,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     [Bound] Node _content;
 
-    /// <summary>Where rewards land that belong to a feature of the bar.</summary>
+    /// <summary>Target for rewards that belong to a feature in the bar.</summary>
     [Bound] Node _rewardFlyTarget;
 
     readonly List<IHaveHudBottomButton> _bottomButtons = [];
@@ -51,10 +51,10 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
 
     public Node RewardFlyTarget => _rewardFlyTarget;
 
-    /// <summary>The first button of that class; null when there is none.</summary>
+    /// <summary>Returns the first button of this class, or null.</summary>
     public T? GetButton<T>() where T : class => _activeButtons.Values.OfType<T>().FirstOrDefault();
 
-    /// <summary>Hides all buttons but one, which comes even where it has no place otherwise.</summary>
+    /// <summary>Hides all buttons but one, which is shown even in scenes that normally lack it.</summary>
     public void ShowButton<T>() where T : IHaveHudBottomButton
     {
         foreach (var (provider, button) in _activeButtons)
@@ -67,7 +67,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             ShowButton(Features.All<IHaveHudBottomButton>().First(static provider => provider is T));
     }
 
-    /// <summary>Back to the buttons that belong here.</summary>
+    /// <summary>Restores the buttons of the current scene.</summary>
     public void UpdateButtons(float duration)
     {
         foreach (var (provider, button) in _activeButtons)
@@ -80,14 +80,14 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         }
     }
 
-    /// <summary>Shows again what was hidden for a while.</summary>
+    /// <summary>Shows buttons again that were hidden temporarily.</summary>
     public void ResetPanel()
     {
         foreach (var button in _activeButtons.Values)
             if (GetGroup(button) is { Alpha: 0 } group) group.TweenAlpha(1, FadeTime);
     }
 
-    /// <summary>A button by a part of its name; behind an underscore the name of something in it.</summary>
+    /// <summary>Finds a button by part of its name. A part after an underscore names an element inside the button.</summary>
     public Node? GetTutorialElement(string elementName)
     {
         var (button, part) = Find(elementName);
@@ -110,7 +110,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
         _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>().Where(provider => IsWanted(provider.HudButton, labels))
             .OrderBy(static provider => provider.HudButton));
-        // One button stands for several where there are several.
+        // Several features may share one button.
         var hub = Features.Get<IconsHubController>();
         if (_bottomButtons.Contains(hub) && hub.HasSeveral) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);
         else _bottomButtons.Remove(hub);

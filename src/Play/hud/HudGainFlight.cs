@@ -11,15 +11,15 @@ using views;
 
 namespace hud;
 
-/// <summary>Something that a level has brought: it pops up in a row with the others, is seen for a moment and flies to its icon.</summary>
+/// <summary>Something that a level has brought: it pops up in a row with others, rests for a moment and flies to its icon.</summary>
 public sealed class HudGainFlight : BaseViewCoreController
 {
     const float PopTime = 0.35f, RestTime = 0.45f, FlyTime = 0.55f, BounceTime = 0.4f, LandedScale = 0.45f, PlaceWidth = 220;
 
-    /// <summary>Of a flight in which nothing is counted.</summary>
+    /// <summary>Seconds of a flight without a counter.</summary>
     public const float Duration = PopTime + RestTime + FlyTime;
 
-    /// <summary>When the number rises after the sticker has come, and how long the player looks at it.</summary>
+    /// <summary>Seconds after the sticker's arrival at which the number changes, and seconds for which the result is shown.</summary>
     const float RaiseTime = 0.733f, RaisedTime = 0.3f;
 
     static readonly Vector2 Origin = new(0, -60), Bend = new(120, 260);
@@ -27,17 +27,17 @@ public sealed class HudGainFlight : BaseViewCoreController
     [Bound] Image _icon;
     [Bound] Label _count;
 
-    /// <summary>Falls onto it when the level was worth more than usual.</summary>
+    /// <summary>Shown when the points of the level were multiplied.</summary>
     [Bound] HudMTSticker _sticker;
 
     Sequence _flight = null!;
     Sequence? _stickerTexts;
 
-    /// <summary>Ends when the icon has taken it in.</summary>
+    /// <summary>Completes when the icon has received it.</summary>
     public Task Landed { get; private set; } = Task.CompletedTask;
 
-    /// <param name="multiplier">What the count has been multiplied by.</param>
-    /// <returns>Null when there is no view for it.</returns>
+    /// <param name="multiplier">Factor that is already included in the count.</param>
+    /// <returns>Null if the view is missing.</returns>
     public static HudGainFlight? Start(HudGain gain, Node icon, int multiplier = 1)
     {
         var flight = SystemController.ResourceManager.InstantiatePrefabByName<HudGainFlight>(

@@ -7,7 +7,7 @@ using engine.tweens;
 
 namespace hud;
 
-/// <summary>Falls onto the icon of an event after a level whose rewards are multiplied, and says how much they are worth.</summary>
+/// <summary>Shows the multiplier on an event's icon after a level whose rewards are multiplied.</summary>
 public sealed class HudMTSticker : Component
 {
     const float FadeTime = 0.1f;
@@ -16,13 +16,13 @@ public sealed class HudMTSticker : Component
     [Bound] Label _text;
     [Bound] Node _vfx;
 
-    /// <summary>Icons that hurry set the speed of this and of what <see cref="EnableAnimation"/> answers.</summary>
+    /// <summary>The speed of this animation also applies to the result of <see cref="EnableAnimation"/>.</summary>
     public SkeletonView Animation => _animation;
 
     public TextMaterial? TextMaterial => _text.Material;
 
-    /// <summary>Plays once and stays on the last picture.</summary>
-    /// <returns>What the text and the effect do meanwhile.</returns>
+    /// <summary>Plays the animation once and keeps its last frame.</summary>
+    /// <returns>The animation of the text and the effect.</returns>
     public Sequence EnableAnimation(int multiplier)
     {
         _text.Text = string.Create(CultureInfo.InvariantCulture, $"x{multiplier}");

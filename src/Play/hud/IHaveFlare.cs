@@ -2,7 +2,7 @@ using views.kit.flares;
 
 namespace hud;
 
-/// <summary>Shines when somebody points at it.</summary>
+/// <summary>An element that shines when a tutorial points at it.</summary>
 public interface IHaveFlare
 {
     UIFlare Flare { get; }

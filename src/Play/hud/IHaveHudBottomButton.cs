@@ -6,7 +6,7 @@ using views;
 
 namespace hud;
 
-/// <summary>The places in the bar at the bottom of the world, from left to right.</summary>
+/// <summary>The positions in the bar at the bottom of the world, from left to right.</summary>
 public enum HudButton { Back, LevelCap, Organizer, Clans, Collectibles, DailyQuests, DailyQuestsAnnounce, ChallengeLevels, Hub, IconsHub }
 
 /// <summary>A feature with a button in the bar at the bottom of the world.</summary>
@@ -16,12 +16,12 @@ public interface IHaveHudBottomButton
     ShowButton CanShowButton();
 }
 
-/// <param name="CanShow">Asked once, when the bar is made.</param>
-/// <param name="ButtonName">The name of its view.</param>
-/// <param name="Owner">What the button speaks for, if it is an icon and not the feature itself.</param>
+/// <param name="CanShow">Read once, when the bar is created.</param>
+/// <param name="ButtonName">Name of the button's view.</param>
+/// <param name="Owner">The object behind the button, if it is an icon and not the feature itself.</param>
 public readonly record struct ShowButton(bool CanShow, string ButtonName = "", ResourceGroup ButtonGroup = ResourceGroup.none, object? Owner = null)
 {
-    /// <summary>Makes the button, which begins to show. Null when it is not to be seen, or has no view.</summary>
+    /// <summary>Creates and shows the button. Returns null if it is hidden or its view is missing.</summary>
     public BaseUIController? Create(IHaveHudBottomButton provider, Node parent)
     {
         if (!CanShow || BaseController.SystemController.ResourceManager.InstantiatePrefabByName<BaseUIController>(

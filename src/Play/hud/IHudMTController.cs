@@ -2,39 +2,39 @@ using model.config;
 
 namespace hud;
 
-/// <summary>A feature to which levels bring something, shown on the HUD when the player comes back from one.</summary>
+/// <summary>A feature whose gains from levels are shown on the HUD when the player returns.</summary>
 public interface IHudMTController
 {
-    /// <summary>Something was won that the player has not seen arrive.</summary>
+    /// <summary>Whether the player has gained something whose arrival they have not seen yet.</summary>
     bool MeetsHudMTConditions();
 
-    /// <summary>Called when what was won arrives, so that it does not come a second time.</summary>
+    /// <summary>Marks the gains as shown. Called when they arrive.</summary>
     void ResetHudMTConditions();
 
-    /// <summary>What flies to the icon; null for an icon that shows it in a way of its own.</summary>
+    /// <summary>Returns the object that flies to the icon, or null if the icon has its own animation.</summary>
     HudGain? GetHudGain() => null;
 }
 
-/// <param name="Sprite">The name of its picture.</param>
-/// <param name="Count">How much; 0 when that says nothing.</param>
-/// <param name="Landing">Heard when the icon takes it in.</param>
+/// <param name="Sprite">Name of the picture.</param>
+/// <param name="Count">The amount, or 0 to show no number.</param>
+/// <param name="Landing">Sound that plays when the icon receives it.</param>
 public sealed record HudGain(string Sprite, ResourceGroup Group, int Count = 0, AudioClipType Landing = AudioClipType.GoalScore);
 
-/// <summary>A part of the HUD that shows how something arrives.</summary>
+/// <summary>An element of the HUD that animates the arrival of gains.</summary>
 public interface IHaveHudMTAnimation
 {
     Task AnimateHudMT();
 
-    /// <summary>The player is in a hurry.</summary>
+    /// <summary>Speeds up the animation because the player is in a hurry.</summary>
     void TimescaleHudMT(float timeScale);
 
-    /// <summary>What follows when everything has arrived everywhere.</summary>
+    /// <summary>Runs after everything has arrived at all icons.</summary>
     Task AfterAnimLogic();
 }
 
 /// <summary>A panel of the HUD with the icons of features.</summary>
 public interface IHaveHudMTElements
 {
-    /// <summary>The icon of a feature and its place in the panel; null when it is not here.</summary>
+    /// <summary>Returns the icon of a feature and its place in the panel, or null if this panel does not show it.</summary>
     (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature);
 }

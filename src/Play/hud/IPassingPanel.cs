@@ -1,8 +1,8 @@
 namespace hud;
 
-/// <summary>A panel that stands in another one's place for a while, and can be told to leave sooner.</summary>
+/// <summary>A panel that temporarily replaces another one, and can be asked to leave early.</summary>
 public interface IPassingPanel
 {
-    /// <summary>What it lies in goes, too.</summary>
+    /// <summary>Hides the panel faster, along with its container.</summary>
     void SpeedUpHide();
 }

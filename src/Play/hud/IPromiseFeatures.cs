@@ -2,9 +2,9 @@ using model.events;
 
 namespace hud;
 
-/// <summary>Tells players a few levels before what is to come.</summary>
+/// <summary>Announces features a few levels before the player reaches them.</summary>
 public interface IPromiseFeatures
 {
-    /// <summary>The button that stands where the feature will have its own; it is not seen while nothing is promised.</summary>
+    /// <summary>Returns a button for the future position of the feature. It is hidden if nothing is announced.</summary>
     ShowButton GetPromise(AnnounceEntity entity);
 }

@@ -1,11 +1,11 @@
 namespace hud;
 
-/// <summary>Something that is played before the next level, and has a button of its own until then.</summary>
+/// <summary>A game that is played before the next level. It replaces the play button until then.</summary>
 public interface IReplacePlayButton
 {
-    /// <summary>It can be played now, and could not before.</summary>
+    /// <summary>Raised when the game becomes available.</summary>
     event Action? GameReady;
 
-    /// <summary>What stands in the place of the play button; null when nothing does.</summary>
+    /// <summary>Returns the button that replaces the play button, or null.</summary>
     ShowButton? FindPlayButton();
 }

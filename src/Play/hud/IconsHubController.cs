@@ -3,17 +3,17 @@ using model.config;
 
 namespace hud;
 
-/// <summary>The features whose buttons can fold into a single one, where there is no room for each of them.</summary>
+/// <summary>Combines the buttons of several features into one where space is limited.</summary>
 public sealed class IconsHubController : BaseController, IHaveHudBottomButton
 {
     static readonly HudButton[] Order = [HudButton.DailyQuestsAnnounce, HudButton.DailyQuests, HudButton.Collectibles];
 
     public HudButton HudButton => HudButton.IconsHub;
 
-    /// <summary>The next button shows its icons at once, so that something can fly to them.</summary>
+    /// <summary>Whether the next button opens at once, so that something can fly to its icons.</summary>
     public bool ShowIconOpened { get; set; }
 
-    /// <summary>A single feature keeps its own button.</summary>
+    /// <summary>Whether more than one feature is available. A single one keeps its own button.</summary>
     public bool HasSeveral => GetIconProviders().Count(static provider => provider.CanShowButton().CanShow) > 1;
 
     public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);

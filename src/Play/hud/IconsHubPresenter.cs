@@ -12,7 +12,7 @@ using views.kit.badges;
 
 namespace hud;
 
-/// <summary>One button that unfolds into the buttons of several features.</summary>
+/// <summary>A button that opens the buttons of several features.</summary>
 public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow, IHaveHudMTElements
 {
     const float AnimationDuration = 0.3f, FadeDuration = 0.03f, LeftOffset = 20, Spacing = 160, RightOffset = 100;
@@ -31,7 +31,7 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
 
     float PanelWidth => LeftOffset + _buttons.Count * Spacing + RightOffset;
 
-    /// <summary>Folds the icons again after something has flown to them.</summary>
+    /// <summary>Closes the icons again after something has flown to them.</summary>
     public void ResetPanel()
     {
         if (!_opened) return;

@@ -16,7 +16,7 @@ using static level.LifeController;
 
 namespace hud;
 
-/// <summary>The player's lives. Once in a scene a strip tells when there will be more, or how long they do not matter.</summary>
+/// <summary>The player's lives. Once per scene, a strip shows when the next life arrives, or how long lives are unlimited.</summary>
 public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetProvider, IWindowClosedCallbackReceiver
 {
     const float StripTime = 0.3f;
@@ -26,7 +26,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     [Bound] Node _infinityImage, _rewardFlyTarget;
     [Bound] Node? _timerPanel;
 
-    /// <summary>The window beside which the player has asked for more lives.</summary>
+    /// <summary>The window that was open when the player asked for more lives.</summary>
     Window _besideWindow;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
@@ -35,7 +35,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     static AdditionalLivesData Lives => SystemController.User.additionalLives;
     static bool IsFull => Lives.GetLifeData(LifeDataType.Default).Value >= Lives.GetMaxLivesCount(LifeDataType.Default);
 
-    /// <summary>Puts the strip into the animation of whatever the panel belongs to.</summary>
+    /// <summary>Adds the strip to the animation of the panel's owner.</summary>
     public void ShowTimer(Sequence sequence)
     {
         bool isWorthKnowing = Lives.GetLifeData(LifeDataType.Default).Value < 1 || Lives.GetDelayedEndlessValue(LifeDataType.Default) > 0;
@@ -84,7 +84,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
         _livesCountTf.Node.ActiveSelf = !isEndless;
         _livesCountTf.Text = count.ToString(CultureInfo.InvariantCulture);
         _infinityImage.ActiveSelf = isEndless;
-        // In the middle of a level there is nothing to do with more lives.
+        // During a level, more lives are of no use.
         _trigger.Node.ActiveSelf = !isEndless && !IsFull && SystemController.ViewManager.CurrentSceneIsMeta;
     }
 

@@ -7,21 +7,21 @@ using views;
 
 namespace hud;
 
-/// <summary>The corner where the player goes on: to the next level, or to a small game that comes first.</summary>
+/// <summary>The corner with the button that continues the game: the next level, or a small game before it.</summary>
 public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWindowTarget, IRewardFlyTargetProvider
 {
     [Bound] Node _body, _rewardFlyTarget;
 
-    /// <summary>Null when it has no view.</summary>
+    /// <summary>Null if the view is missing.</summary>
     public BaseUIController? CurrentButton { get; private set; }
 
-    /// <summary>Where lives land; null while something else than a level is to be played.</summary>
+    /// <summary>Target for new lives. Null if the button leads to something other than a level.</summary>
     public IRewardFlyTargetProvider? LivesTarget => (CurrentButton as PlayButtonController)?.LivesPanel;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => _body;
 
-    /// <summary>There is nothing else to point at.</summary>
+    /// <summary>Returns the current button for every name.</summary>
     public Node? GetTutorialElement(string elementName) => CurrentButton?.Node;
 
     static IReplacePlayButton MiniGames => Features.Get<IReplacePlayButton>();

@@ -15,7 +15,7 @@ using views.colors;
 
 namespace hud;
 
-/// <summary>Leads from the world to the next level, whose colour it has.</summary>
+/// <summary>Opens the next level. Its colour shows the kind of level.</summary>
 public sealed class PlayButtonController : BaseUIController
 {
     [Bound] Button _playButton;
@@ -26,12 +26,12 @@ public sealed class PlayButtonController : BaseUIController
     CustomInputObject? _unblocked;
     LevelKind? _shown;
 
-    /// <summary>The lives on the button, at which new lives land.</summary>
+    /// <summary>The lives on the button, which are the target for new ones.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
 
     protected override void PrepareLinks()
     {
-        // Out of town other lives count, which have a place of their own.
+        // Levels outside the town use other lives, which have their own panel.
         _livesPanelController.Node.ActiveSelf = LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == LifeDataType.Default;
         ShowLevel();
         _playButton.Clicked.Add(() =>
@@ -42,10 +42,10 @@ public sealed class PlayButtonController : BaseUIController
         });
     }
 
-    /// <summary>A player who taps while the gains of a level still fly has them hurry, and then plays.</summary>
+    /// <summary>If the player taps while gains are still flying, speeds up the flight and then starts the level.</summary>
     protected override void OnUpdate()
     {
-        // The level of a new day.
+        // A new day brings a new level.
         if (LevelKind.Current != _shown && !Features.Get<StartLevelController>().IsNeedLoadNextLevel()) ShowLevel();
         if (HUDMagicTimeController.IsAloneInTheWay == (_unblocked != null)) return;
         _unblocked?.Destroy();
@@ -65,14 +65,14 @@ public sealed class PlayButtonController : BaseUIController
         var place = SystemController.ViewManager.LastMetaScene;
         bool hasLevel = levels.CheckNextLevelExist();
         _level.Text = hasLevel ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
-        // In the kitchen a tap still says what comes next.
+        // In the kitchen, a tap still shows what comes next.
         _playButton.Interactable = hasLevel || place != Scene.Narrative;
         if (!_playButton.Interactable) _colors.SetColor(ColorCode.Gray);
         else if (!levels.IsNeedLoadNextLevel()) _colors.SetColor(GetColor(_shown, place));
         _level.Material = _caption.Material;
     }
 
-    /// <summary>An ordinary level is green in town, and orange in the places of events.</summary>
+    /// <summary>Returns green for ordinary levels in the town, and orange in the places of events.</summary>
     static ColorCode GetColor(LevelKind level, Scene place) =>
         level.Color == ColorCode.Orange && !ViewManager.IsSceneIsEvent(place) ? ColorCode.Green : level.Color;
 

@@ -10,7 +10,7 @@ using views.texts;
 
 namespace hud;
 
-/// <summary>Tells on the play button that levels now bring events several times as far, and for how long.</summary>
+/// <summary>Shows on the play button by how much event points are multiplied, and for how long.</summary>
 public sealed class PlayButtonX2Component : BaseViewCoreController
 {
     const float PulseTime = 0.15f, ArrivalTime = 0.25f;
@@ -36,7 +36,7 @@ public sealed class PlayButtonX2Component : BaseViewCoreController
             return;
         }
         var (multiplier, time) = Multipliers.GetMax();
-        // It comes when the reward lands that brings it.
+        // Appears when the reward that contains it lands.
         if (time <= 0)
         {
             _canvasGroup.Alpha = 0;

@@ -9,14 +9,14 @@ using views;
 
 namespace hud;
 
-/// <summary>The player's stars, without those that are still on their way to the counter.</summary>
+/// <summary>The player's stars, without those that are still flying to the counter.</summary>
 public sealed class ResortLevelPanelController : BaseUIController, ITutorialWindowTarget
 {
     [Bound] Image _starImage;
     [Bound] Label _amount;
     [Bound] Button _openClickStarWindow;
 
-    /// <summary>Where stars land, and from where those fly that pay for something.</summary>
+    /// <summary>Target for new stars, and the origin of those that are spent.</summary>
     public Image StarIcon => _starImage;
 
     public Node? GetTutorialElement(string elementName) => Node;
@@ -28,7 +28,7 @@ public sealed class ResortLevelPanelController : BaseUIController, ITutorialWind
         ShowAmount();
     }
 
-    /// <summary>Stars fly from it over the window: it is drawn above.</summary>
+    /// <summary>Draws the panel above windows, because stars fly from it over them.</summary>
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);

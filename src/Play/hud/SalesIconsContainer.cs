@@ -3,10 +3,10 @@ using views;
 
 namespace hud;
 
-/// <summary>The place for offers at the right edge of the world. Other panels have it for a while.</summary>
+/// <summary>The place for offers at the right edge of the world. Other panels can temporarily use it.</summary>
 public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarget, IHaveHudMTElements
 {
-    /// <summary>Copied whenever the offers come.</summary>
+    /// <summary>Template that is copied whenever the offers are shown.</summary>
     [Bound] SalesIconsPanelController _salesPanel;
 
     public BaseUIController? CurrentPanelController { get; private set; }
@@ -15,14 +15,14 @@ public sealed class SalesIconsContainer : BaseUIController, ITutorialWindowTarge
 
     public override Task Show() => Task.WhenAll(base.Show(), ShowSales());
 
-    /// <summary>Lets the present panel go and another one, which lies in here, come.</summary>
+    /// <summary>Replaces the current panel by another one, which is a child of this container.</summary>
     public async Task SwitchPanel(BaseUIController panel)
     {
         await HideCurrentPanel();
         if (UiActive() && panel.Exists) await Place(panel);
     }
 
-    /// <summary>Shows the icons of the offers again, where something else has stood.</summary>
+    /// <summary>Shows the offers again, after another panel has used their place.</summary>
     public async Task SwitchPanelToDefault()
     {
         if (ShowingDefaultPanel) return;

@@ -11,7 +11,7 @@ public sealed class SettingsButtonController : BaseUIController, IRewardFlyTarge
 {
     [Bound] Button _button;
 
-    /// <summary>Where a new picture or frame lands: the player finds it there.</summary>
+    /// <summary>Target for new pictures and frames, because the player changes them in the settings.</summary>
     public Node RewardFlyTarget => _button.Node;
 
     protected override void PrepareLinks() => _button.Clicked.Add(static () =>

@@ -5,13 +5,13 @@ using sound;
 
 namespace leaderboards;
 
-/// <summary>The player's way up, past one after the other.</summary>
+/// <summary>Moves the player's row up, past the players they have overtaken.</summary>
 public partial class LeaderboardComponent
 {
-    /// <summary>Seconds before the way begins, and at most for the way: thousands of places go by faster, not longer.</summary>
+    /// <summary>Seconds before the climb, and its longest duration. Over thousands of places the climb is faster, not longer.</summary>
     const float ClimbDelay = 1, LongestClimb = 4;
 
-    /// <summary>Rows that the player sees above his own while it climbs.</summary>
+    /// <summary>Rows visible above the player's own during the climb.</summary>
     const float RowsAhead = 2;
 
     const float SoundDelay = 0.3f;
@@ -19,10 +19,10 @@ public partial class LeaderboardComponent
     Sequence? _climb;
     int _placeBefore;
 
-    /// <summary>The player's row is on its way.</summary>
+    /// <summary>Whether the player's row is moving.</summary>
     public bool IsAnimate => _climb is { IsActive: true };
 
-    /// <summary>Starts at the place that the player would have on today's board with the points that he had.</summary>
+    /// <summary>Starts at the place that the player's previous score would have on the current board.</summary>
     void ClimbFrom(int score)
     {
         int now = _user!.Index;
@@ -63,7 +63,7 @@ public partial class LeaderboardComponent
         if (_list.Content.AnchoredPosition.Y > highest) _list.Content.AnchoredPosition = new Vector2(_list.Content.AnchoredPosition.X, highest);
     }
 
-    /// <summary>Those ahead of the player still have the places that he takes from them: each changes places with him as he comes by.</summary>
+    /// <summary>Moves overtaken players down by one place when the player's row passes them.</summary>
     void MakeRoom()
     {
         foreach (int index in _list.ShownRows)

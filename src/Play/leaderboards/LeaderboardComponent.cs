@@ -10,8 +10,8 @@ using views;
 namespace leaderboards;
 
 /// <summary>
-/// A board of players: however many there are, only the rows in view exist. The player's own row is always in
-/// sight, at an edge of the view while his place lies beyond it. What he has gained since he last looked he climbs before his eyes.
+/// A board of players. Only visible rows exist, however many players there are. The player's own row is always visible: it is held at the edge if its
+/// place is out of view. If they have gained places since their last visit, the row climbs.
 /// </summary>
 public partial class LeaderboardComponent : BaseViewCoreController
 {
@@ -19,53 +19,53 @@ public partial class LeaderboardComponent : BaseViewCoreController
 
     [Bound] ListView _list;
 
-    /// <summary>The player's own row; without it he has one like the others.</summary>
+    /// <summary>The player's own row. If missing, the player has an ordinary row.</summary>
     [Bound] LeaderboardItemPresenter? _ownItem;
 
     [Bound] Node? _boardSpinner, _noPlayersObject;
 
-    /// <summary>Tells what a place wins.</summary>
+    /// <summary>Explains the reward of a place.</summary>
     [Bound] RewardBubblePresenter? _rewardBubble;
 
-    /// <summary>A place wins something only for who has points.</summary>
+    /// <summary>Whether players without points win nothing.</summary>
     [Bound] bool _paysOnlyForPoints;
 
-    /// <summary>Shows the best first, instead of the player's own place.</summary>
+    /// <summary>Whether the board opens at the best players instead of the player's own place.</summary>
     [Bound] bool _opensAtTop;
 
     readonly List<LeaderboardPlayer> _players = [];
     IReadOnlyList<LeaderboardEventReward> _rewards = [];
     LeaderboardPlayer? _user;
 
-    /// <summary>Counted in rows from the top; between two of them while it climbs.</summary>
+    /// <summary>Rows from the top. Fractional during the climb.</summary>
     float _userPlace;
 
-    /// <summary>The players in the order in which they stand.</summary>
+    /// <summary>The players in the order of their places.</summary>
     public IReadOnlyList<LeaderboardPlayer> Players => _players;
 
-    /// <summary>The first row, if it is in view.</summary>
+    /// <summary>Returns the first row if it is visible.</summary>
     public Node? BestRow => _user?.Index == 0 ? PlayerPresenter?.Node : _list.GetRow(0);
 
-    /// <summary>The player's own row; null on a board without him.</summary>
+    /// <summary>The player's own row; null if the board does not contain them.</summary>
     public LeaderboardItemPresenter? PlayerPresenter { get; private set; }
 
-    /// <summary>A row was filled, perhaps not for the first time.</summary>
+    /// <summary>Raised when a row is filled, which can happen repeatedly.</summary>
     public event Action<LeaderboardItemPresenter>? ItemShown;
 
-    /// <summary>Shows that the board is still being fetched.</summary>
+    /// <summary>Shows that the board is still loading.</summary>
     public void ShowSpinner()
     {
         if (_boardSpinner != null) _boardSpinner.ActiveSelf = true;
         if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = false;
     }
 
-    /// <param name="lastShown">The board when the player last saw it: from his place there he climbs. Null or empty for no animation.</param>
-    /// <param name="rewards">What the places win.</param>
+    /// <param name="lastShown">The board when the player last saw it. The climb starts at their place there. Null or empty for no animation.</param>
+    /// <param name="rewards">The rewards of the places.</param>
     public void Show(IEnumerable<LeaderboardPlayer> players, IReadOnlyList<LeaderboardPlayer>? lastShown = null,
         IReadOnlyList<LeaderboardEventReward>? rewards = null)
     {
         _climb?.Kill();
-        // Its row is about to move away from under it.
+        // The row below the bubble is about to move.
         _rewardBubble?.Hide();
         _players.Clear();
         _players.AddRange(players);
@@ -75,14 +75,14 @@ public partial class LeaderboardComponent : BaseViewCoreController
         if (_boardSpinner != null) _boardSpinner.ActiveSelf = false;
         if (_noPlayersObject != null) _noPlayersObject.ActiveSelf = _players.Count == 0;
         _list.Show<LeaderboardItemPresenter>(_players.Count, FillRow);
-        // Made after the other rows, the player's own is drawn above them.
+        // Created last, so that the player's own row is drawn above the others.
         ShowUser();
         if (_opensAtTop) _list.ScrollTo(0, place: 0);
         else if (_user != null) _list.ScrollTo(_user.Index);
         if (_user != null && lastShown?.FirstOrDefault(IsUser) is { } before) ClimbFrom(before.Score);
     }
 
-    /// <summary>Scrolls to the best.</summary>
+    /// <summary>Scrolls to the top of the board.</summary>
     public Tween MakeTopScrollAnimation(float delay = 0, Action? callback = null)
     {
         float way = _list.Content.AnchoredPosition.Y, duration = Math.Clamp(way / _list.LineHeight * 0.05f, 0.4f, 2.5f);
@@ -99,7 +99,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
         return true;
     }
 
-    /// <summary>Puts an element between two rows. The rows below it make room.</summary>
+    /// <summary>Inserts an element between two rows. The rows below move down.</summary>
     /// <param name="divider">Anchored at its upper edge.</param>
     /// <param name="index">The row that follows it.</param>
     public void ShowDivider(Node divider, int index)
@@ -111,7 +111,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
         divider.AnchoredPosition = new Vector2(0, gap - _list.GetTop(index));
     }
 
-    /// <summary>Tells what the first place wins.</summary>
+    /// <summary>Shows the reward of the first place.</summary>
     public void ForceShowFirstPlaceBubble()
     {
         if (BestRow?.Get<LeaderboardItemPresenter>() is { } first) ShowRewardBubble(first);
@@ -163,7 +163,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
         ItemShown?.Invoke(row);
     }
 
-    /// <summary>The player's row stands in its place, or at the edge beyond which that lies.</summary>
+    /// <summary>Moves the player's row to its place, or to the nearest edge if that is out of view.</summary>
     void UpdateUserItemPosition()
     {
         if (_user == null) return;
@@ -174,10 +174,10 @@ public partial class LeaderboardComponent : BaseViewCoreController
         row.AnchoredPosition = new Vector2(row.AnchoredPosition.X, -top - (1 - row.Pivot.Y) * row.Size.Y);
     }
 
-    /// <summary>How far the player's place is below the top of the view.</summary>
+    /// <summary>Returns the distance from the top of the view to the player's place.</summary>
     float GetUserTop() => _list.GetTop(_userPlace) - _list.Content.AnchoredPosition.Y;
 
-    /// <summary>The same for the row itself, which stays in view.</summary>
+    /// <summary>Returns the same distance for the row itself, which stays in view.</summary>
     float GetHeldUserTop() => Math.Clamp(GetUserTop(), 0, Math.Max(_list.Node.Size.Y - PlayerPresenter!.Node.Size.Y, 0));
 
     void ShowRewardBubble(LeaderboardItemPresenter row)

@@ -14,7 +14,7 @@ using views.kit.frames;
 
 namespace leaderboards;
 
-/// <summary>The row of a player on a board: his place, picture, name and points, and what his place wins.</summary>
+/// <summary>A player's row on a board, with their place, picture, name, points and reward.</summary>
 public class LeaderboardItemPresenter : BaseViewCoreController
 {
     const float BadgeTime = 0.3f, BadgeScale = 5;
@@ -22,18 +22,18 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     [Bound] Label? _position;
     [Bound] Node? _placeBack;
 
-    /// <summary>Places after it are not told; 0 when all are.</summary>
+    /// <summary>The last place that is shown as a number; 0 for no limit.</summary>
     [Bound] int _lastPlace;
 
-    /// <summary>Badges that the best have instead of a number.</summary>
+    /// <summary>Badges that replace the number for the best places.</summary>
     [Bound] Node[] _firstPlaces = [];
 
-    /// <summary>Shown while the row climbs.</summary>
+    /// <summary>Shown during the climb.</summary>
     [Bound] Node? _climbEffect;
 
     [Bound] Button? _rewardButton;
 
-    /// <summary>Takes the place of a prize that the player has taken.</summary>
+    /// <summary>Replaces a prize that the player has taken.</summary>
     [Bound] Node? _checkmark;
 
     [Bound] ProfileTextPresenter? _textPresenter;
@@ -41,22 +41,22 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     [field: Bound] protected Label Value { get; private set; } = null!;
     [field: Bound] protected ProfileFramePresenter? FramePresenter { get; private set; }
 
-    /// <summary>Null on boards that pay nothing for a place.</summary>
+    /// <summary>Null on boards without rewards.</summary>
     [field: Bound] public LeaderboardItemRewardPresenter? RewardPresenter { get; private set; }
 
-    /// <summary>One of the best can also be one of the best of none.</summary>
+    /// <summary>Whether the row may have a badge. Without points, even the first place has none.</summary>
     protected virtual bool CanHaveBadge => true;
 
-    /// <summary>The player asks what the place wins.</summary>
+    /// <summary>Raised when the player taps the reward.</summary>
     public event Action<LeaderboardItemPresenter>? RewardClicked;
 
     public LeaderboardPlayer PlayerModel { get; private set; } = new();
     public LeaderboardEventReward? Reward { get; private set; }
 
-    /// <summary>Where a bubble about the reward points.</summary>
+    /// <summary>The node that a bubble about the reward points at.</summary>
     public Node BubbleAnchor => _rewardButton?.Node ?? Node;
 
-    /// <param name="reward">What the place wins; null for nothing.</param>
+    /// <param name="reward">The reward of the place, or null.</param>
     public virtual void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
     {
         PlayerModel = player;
@@ -98,7 +98,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         if (_climbEffect != null) _climbEffect.ActiveSelf = isClimbing;
     }
 
-    /// <summary>The badge of a place that was just won lands on the row.</summary>
+    /// <summary>Shows a badge landing on the row, for a place that was just won.</summary>
     public Tween? GetBadgeAnimation(int index)
     {
         if (index >= _firstPlaces.Length) return null;

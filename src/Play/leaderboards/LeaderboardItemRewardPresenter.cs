@@ -6,7 +6,7 @@ using views.kit.recipes;
 
 namespace leaderboards;
 
-/// <summary>What a place on a board wins: a picture for each of the first three, and one for all others.</summary>
+/// <summary>The reward of a place: one picture for each of the first three, and one for all others.</summary>
 public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTakeAnimation
 {
     const float ChangeTime = 0.1f, SmallScale = 0.8f, TakeTime = 0.35f;
@@ -14,7 +14,7 @@ public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTa
     [Bound] Image _defaultSprite;
     [Bound] Image[] _firstPlaces = [];
 
-    /// <summary>Takes the place of the cup that the player has won.</summary>
+    /// <summary>Replaces the cup that was won.</summary>
     [Bound] Node? _present;
 
     Image? _activatedPlace;
@@ -28,7 +28,7 @@ public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTa
         (_activatedPlace.Node.ActiveSelf, _activatedPlace.Node.Scale, _activatedPlace.Alpha) = (true, Vector2.One, 1);
     }
 
-    /// <summary>Changes to what another place wins.</summary>
+    /// <summary>Animates the change to the reward of another place.</summary>
     public Sequence UpdateValues(int index)
     {
         var sequence = new Sequence().WithTarget(this);
@@ -45,8 +45,8 @@ public sealed class LeaderboardItemRewardPresenter : Component, IPlayPresenterTa
         return sequence.Insert(0, next.Node.TweenScale(1, ChangeTime).From(new Vector2(SmallScale)));
     }
 
-    /// <summary>The cup has been won. The player finds a present in its place; somebody else takes it away.</summary>
-    /// <param name="instant">It was won before anybody looked.</param>
+    /// <summary>Removes the cup. If the player has won it, a present replaces it.</summary>
+    /// <param name="instant">Whether to skip the animation, because the cup was taken before the board was opened.</param>
     public void TakeCup(bool isPlayer, bool instant)
     {
         if (_present == null || _activatedPlace?.Node is not { ActiveSelf: true } cup) return;

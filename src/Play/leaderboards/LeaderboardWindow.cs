@@ -11,8 +11,7 @@ using views.texts;
 namespace leaderboards;
 
 /// <summary>
-/// The base of the windows in which the player meets others. It waits for the server; while that cannot be reached it says so, and goes on by
-/// itself when the connection is back.
+/// The base class of windows with other players. Shows a message while the server cannot be reached, and reloads when the connection is back.
 /// </summary>
 public abstract class LeaderboardWindow<T> : BaseUIController<T>
 {
@@ -21,27 +20,27 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     [Bound] Label _timerText;
     [Bound] Node _spinner, _noInternetObject;
 
-    /// <summary>Somebody who stands beside the window if the screen is wide enough.</summary>
+    /// <summary>A character next to the window, shown if the screen is wide enough.</summary>
     [Bound] Node? _character;
 
-    /// <summary>What the window is about cannot be seen yet.</summary>
+    /// <summary>Whether the content has not loaded yet.</summary>
     protected bool IsLoading { get; private set; } = true;
 
-    /// <summary>The window says that the others cannot be seen without a connection.</summary>
+    /// <summary>Whether the window shows that there is no connection.</summary>
     protected bool IsOffline => _noInternetObject.ActiveSelf;
 
-    /// <summary>Milliseconds; null while there is nothing to say.</summary>
+    /// <summary>Milliseconds, or null to hide the timer.</summary>
     protected abstract long? TimeLeft { get; }
 
-    /// <summary>What the timer says after the end.</summary>
+    /// <summary>Text of the timer after the end.</summary>
     protected virtual string TimeOver => LocalizationManager.GetTranslation("tournament_window_result");
 
-    /// <summary>Asks the server, and shows what it answers. Called again whenever that may have changed.</summary>
+    /// <summary>Loads and shows the board. Called again whenever it may have changed.</summary>
     protected abstract Task ShowBoard();
 
     protected virtual void OnOffline() { }
 
-    /// <summary>Begins anew, as after the connection was lost.</summary>
+    /// <summary>Reloads the board, for example after the connection was lost.</summary>
     protected async Task Load()
     {
         IsLoading = true;

@@ -5,13 +5,13 @@ using model.user;
 
 namespace leaderboards;
 
-/// <summary>The best of a board on their steps. The third is called up first.</summary>
+/// <summary>Shows the three best players on a podium, starting with the third.</summary>
 public sealed class PodiumPresenter : Component
 {
     const float Delay = 0.35f, StepDelay = 0.25f, JumpTime = 0.35f;
     static readonly Vector2 JumpHeight = new(0, 90);
 
-    /// <summary>From the first place down.</summary>
+    /// <summary>Starts with the first place.</summary>
     [Bound] List<LeaderboardItemPresenter> _steps;
 
     public void Show(IReadOnlyList<LeaderboardPlayer> players)

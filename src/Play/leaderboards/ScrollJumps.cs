@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace leaderboards;
 
-/// <summary>Two buttons over a long list that lead to its ends. They come while it is scrolled, and go soon after.</summary>
+/// <summary>Two buttons that lead to the ends of a long list. They appear during scrolling, and disappear soon after.</summary>
 public sealed class ScrollJumps : Component
 {
     const float RestTime = 2, JumpTime = 1;

@@ -3,11 +3,11 @@ using model.user;
 
 namespace leaderboards;
 
-/// <summary>The places on a board.</summary>
+/// <summary>Calculates the places on a board.</summary>
 public static class Standings
 {
-    /// <summary>A board as the server sends it. The player's own row has the name and picture that he has now.</summary>
-    /// <param name="waiting">What he has scored besides, and the server does not know yet.</param>
+    /// <summary>Converts the server's rows. The player's own row gets their current name and picture.</summary>
+    /// <param name="waiting">Points that the server does not know yet.</param>
     public static List<LeaderboardPlayer> Create(IReadOnlyCollection<EventPlayerModel> rows, int waiting)
     {
         var (profile, id) = (BaseController.SystemController.User.userProfile, BaseController.SystemController.User.statisticData.userId);
@@ -26,11 +26,11 @@ public static class Standings
         return players;
     }
 
-    /// <summary>A board without its player, or with two of them, is no board.</summary>
+    /// <summary>Whether the board contains the player exactly once.</summary>
     public static bool IsSound(this EventPlayerModel[]? rows) => rows?.Count(static row => row is { god: true }) == 1 && rows.All(static row => row != null);
 
     /// <summary>
-    /// Brings the best to the top; crowns tell apart who has the same score. Equals share a place, and the next lower one has the next number.
+    /// Sorts the best to the top; crowns decide between equal scores. Equal players share a place, and the next lower one gets the next number.
     /// </summary>
     public static void CalcPositions(this List<LeaderboardPlayer> players)
     {
@@ -44,7 +44,7 @@ public static class Standings
         }
     }
 
-    /// <summary>Lets the player go first among those with as many points; with none at all he stands at the end.</summary>
+    /// <summary>Puts the player first among those with equal points, or last on the board if they have none.</summary>
     public static void SortForUser(this List<LeaderboardPlayer> players, LeaderboardPlayer? user)
     {
         if (user == null || players.Count(player => player.Position == user.Position) < 2) return;

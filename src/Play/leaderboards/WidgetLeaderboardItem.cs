@@ -3,10 +3,10 @@ using model.user;
 
 namespace leaderboards;
 
-/// <summary>A player on the small board beside the window before a level.</summary>
+/// <summary>A player's row on the small board next to the window before a level.</summary>
 public class WidgetLeaderboardItem : LeaderboardItemPresenter
 {
-    /// <summary>Behind the player's own row.</summary>
+    /// <summary>Background of the player's own row.</summary>
     [Bound] Node _playerBack;
 
     public void Init(LeaderboardPlayer player)

@@ -6,7 +6,7 @@ using views.kit.bubbles;
 
 namespace level;
 
-/// <summary>What the coming try is worth, large enough to be read.</summary>
+/// <summary>Shows in large what a win at the next attempt is worth.</summary>
 public sealed class AttemptBubblePresenter : BaseBubblePresenter
 {
     [Bound] Image _image;

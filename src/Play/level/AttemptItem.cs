@@ -1,12 +1,12 @@
 namespace level;
 
-/// <summary>What a level won on a certain try brings an event.</summary>
-/// <param name="AttemptItemName">The name of its picture.</param>
+/// <summary>The event points for winning a level at a certain attempt.</summary>
+/// <param name="AttemptItemName">Name of the picture.</param>
 public sealed record AttemptItem(string AttemptItemName, int ItemsCount);
 
-/// <summary>An event that rewards early tries.</summary>
+/// <summary>An event that rewards wins at early attempts.</summary>
 public interface IHaveAttemptItem
 {
-    /// <summary>For the first, the second and every later try; null while there is nothing to win.</summary>
+    /// <summary>Returns the points for the first, the second and all later attempts, or null if there is nothing to win.</summary>
     IReadOnlyList<AttemptItem>? GetAttemptItems();
 }

@@ -15,7 +15,7 @@ using views;
 
 namespace level;
 
-/// <summary>The coins of a won level fly one after the other to the player's own, whose number rolls up with them.</summary>
+/// <summary>Lets the coins of a won level fly to the player's own one by one, while their number counts up.</summary>
 public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreController
 {
     const float FlightTime = 0.8f, CoinInterval = 0.08f, CountTime = 0.7f, FadeTime = 0.2f;
@@ -23,10 +23,10 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Label _text;
 
-    /// <summary>Flies last; the others are copies of it.</summary>
+    /// <summary>Flies last. The others are copies of it.</summary>
     [Bound] Image _defaultImage;
 
-    /// <summary>On the way to the counter they pass here.</summary>
+    /// <summary>A point on the way to the counter.</summary>
     [Bound] Node _curveAnchor;
 
     [Bound] Node _vfx;
@@ -77,7 +77,7 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
             start, way, new Vector2(start.X, y), way with { X = (start.X + way.X) / 2 }, end, way with { X = (end.X + way.X) / 2 }, end with { Y = y });
     }
 
-    /// <summary>The counter itself learns of the coins only when the player goes on.</summary>
+    /// <summary>Counts up the number in the window. The real counter only changes when the player continues.</summary>
     void Count()
     {
         long start = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);

@@ -14,7 +14,7 @@ using views.kit.recipes;
 
 namespace level;
 
-/// <summary>How many levels are left until something new comes to the board. The bar moves by the level that was just won.</summary>
+/// <summary>Shows how many levels remain until the next new mechanic. The bar moves by the level that was just won.</summary>
 public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreController
 {
     const float FadeTime = 0.3f, FillTime = 1;
@@ -31,7 +31,7 @@ public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreCo
     ClosestMechanic _closestMechanic = null!;
     int _currentLevel;
 
-    /// <param name="currentLevel">The one that the player plays next.</param>
+    /// <param name="currentLevel">The level that the player plays next.</param>
     public void Init(ClosestMechanic closestMechanic, int currentLevel)
     {
         (_closestMechanic, _currentLevel) = (closestMechanic, currentLevel);

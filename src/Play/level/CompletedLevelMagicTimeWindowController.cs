@@ -22,8 +22,8 @@ using views.colors;
 namespace level;
 
 /// <summary>
-/// The level is won. Its star lands, its coins fly to the player's own, and what is new next comes a little closer. On the next tap the
-/// player gets everything and goes back to where he came from.
+/// Shows the rewards of a won level: its star, its coins and the progress towards the next mechanic. The next tap gives everything to the player and
+/// returns them to where they came from.
 /// </summary>
 public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, IPointerClick
 {
@@ -33,7 +33,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     [Bound] Label _title;
     [Bound] TitleTextAnimation _titleTextAnimation;
 
-    /// <summary>Terms for ordinary, hard, very hard and bonus levels.</summary>
+    /// <summary>Text keys for ordinary, hard, very hard and bonus levels.</summary>
     [Bound] List<string> _texts;
 
     [Bound] Node _vfxSalut, _reward, _star;
@@ -42,13 +42,13 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     [Bound] Node _prizes;
     [Bound] RewardItemPresenter _prizePrefab;
 
-    /// <summary>Levels outside the main series bring no star.</summary>
+    /// <summary>Used for levels outside the main series, which give no star.</summary>
     [Bound] Sprite _prizeWithoutStar;
 
-    /// <summary>What levels bring on the high road.</summary>
+    /// <summary>The reward for levels on the high road.</summary>
     [Bound] Sprite _crown;
 
-    /// <summary>The reward makes so much room for the way to the next mechanic.</summary>
+    /// <summary>Distance by which the reward moves to make room for the progress towards the next mechanic.</summary>
     [Bound] float _shiftYPos;
 
     [Bound] CompletedLevelMagicTimeHardCurrencyAnim _hardCurrencyAnim;
@@ -56,7 +56,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
     [Bound] CanvasGroup _fakeContinueButton;
     bool _allowSkip, _closeStarted;
 
-    /// <summary>Series beside the main road and the high road are played for something else.</summary>
+    /// <summary>Whether the level is played for coins. Series other than the main one and the high road have other rewards.</summary>
     static bool IsPlayedForCoins => SystemController.User.gameData is { } progress && (!progress.IsCustomLevel() || progress.IsLevelCap());
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.None;
@@ -95,7 +95,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         SystemController.ViewManager.SetInputEnabled(InputSource.LevelMt, false);
         var mechanic = FindNextMechanic();
         if (mechanic != null) _reward.AnchoredPosition += new Vector2(0, _shiftYPos);
-        // Each part is a routine of its own: should one fail, the player can still go on.
+        // Separate routines, so that the player can still continue if one of them fails.
         yield return Run(Celebrate());
         _allowSkip = true;
         ShowContinueButton();
@@ -134,7 +134,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         if (panel.Exists) yield return _hardCurrencyAnim.Animate();
     }
 
-    /// <summary>Some kinds of level pay more than coins: all of it drops out together, one thing after the other.</summary>
+    /// <summary>Shows all rewards of levels that pay more than coins, one by one.</summary>
     IEnumerator ShowPrize(RewardModel prize, IReward? coins)
     {
         float delay = PrizeDelay;
@@ -149,7 +149,7 @@ public sealed class CompletedLevelMagicTimeWindowController : BaseUIController, 
         yield return new Pause(delay + PrizeTime);
     }
 
-    /// <summary>Only the main levels lead to new mechanics.</summary>
+    /// <summary>Returns null outside the main series, because only its levels lead to new mechanics.</summary>
     static ClosestMechanic? FindNextMechanic()
     {
         var user = SystemController.User;

@@ -4,7 +4,7 @@ using views.kit.bubbles;
 
 namespace level;
 
-/// <summary>Shows the events for which a level counts several times.</summary>
+/// <summary>Lists the events whose points are multiplied in this level.</summary>
 public sealed class HardLevelBubblePresenter : BaseBubblePresenter
 {
     [Bound] Node _container;
@@ -13,7 +13,7 @@ public sealed class HardLevelBubblePresenter : BaseBubblePresenter
     string _factor = "";
     bool _itemsInstantiated;
 
-    /// <param name="factor">Written on every icon.</param>
+    /// <param name="factor">Text on every icon.</param>
     public void Init(IReadOnlyList<MultiplyRewardItem> items, string text, string factor)
     {
         (_items, _factor, _itemsInstantiated) = (items, factor, false);

@@ -4,26 +4,26 @@ using engine;
 
 namespace level;
 
-/// <summary>How much the next level counts for the events, and whether the player has been told.</summary>
+/// <summary>Knows by how much event points are multiplied in the next level, and whether the player has seen the explanation.</summary>
 /// <param name="levelDifficult">0 for an ordinary level, 1 for a hard and 2 for a very hard one.</param>
 public sealed class HardLevelStickerController(int levelDifficult) : BaseController
 {
-    /// <summary>The bubble opens so often by itself, for each reason.</summary>
+    /// <summary>How many times the bubble opens by itself, for each reason.</summary>
     const int AutoShowLimit = 3;
 
-    /// <summary>What the level counts more for: an event on pause has nothing of it.</summary>
+    /// <summary>The events whose points are multiplied, without paused ones.</summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
         [
             .. Features.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
                 .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
         ];
 
-    /// <summary>Of a limited time; 1 when none runs.</summary>
+    /// <summary>The temporary multiplier, or 1.</summary>
     public int Multiplier { get; } = Features.Get<RewardsMultiplierController>() is var running && running.HaveLimited()
         ? running.GetOnlyMultiplier()
         : 1;
 
-    /// <summary>Hard levels count for more, and all do while a multiplier runs.</summary>
+    /// <summary>Product of the difficulty and the temporary multiplier.</summary>
     public int Factor => (levelDifficult + 1) * Multiplier;
 
     public string GetBubbleLocale() => LocalizationManager.GetTranslation((levelDifficult, Multiplier > 1) switch
@@ -35,7 +35,7 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
         _ => "StartMatch3LevelWindow_x2_lvl_help_very_hard",
     });
 
-    /// <summary>Whether the bubble is to open by itself. Each level counts once, for every reason there is.</summary>
+    /// <summary>Returns whether to open the bubble automatically, and counts it once per level for every reason.</summary>
     public bool AutoShowTooltip()
     {
         if (Items.Count == 0) return false;

@@ -11,7 +11,7 @@ using views.texts;
 
 namespace level;
 
-/// <summary>Promises what a hard level pays, and tells which events it brings several steps ahead. Where there is nothing to promise it is not there.</summary>
+/// <summary>Shows the reward of a hard level and the events whose points are multiplied. Hidden if there is neither.</summary>
 public sealed class HardLevelStickerPresenter : BaseViewCoreController
 {
     const float SwingTime = 0.2f, PulseTime = 0.15f;
@@ -37,7 +37,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
         ShowState();
     }
 
-    /// <summary>Shakes it, so that it is seen.</summary>
+    /// <summary>Shakes the sticker to attract attention.</summary>
     public Sequence GetShowAnimation()
     {
         float rest = Node.Angle;
@@ -46,7 +46,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
         Tween TurnTo(float angle) => Node.TweenAngle(angle, SwingTime).WithEase(Ease.Linear);
     }
 
-    /// <summary>The first times it explains itself.</summary>
+    /// <summary>Opens the explanation the first few times.</summary>
     public void ShowBubbleAtFirst()
     {
         if (Exists && Node.ActiveSelf && _controller.AutoShowTooltip()) _bubblePresenter.Show();
@@ -72,7 +72,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
             TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), _xValue.Text);
     }
 
-    /// <summary>The multiplier has ended: what is left of the promise comes back.</summary>
+    /// <summary>Updates the sticker when the multiplier has ended.</summary>
     void Change()
     {
         _bubblePresenter.Hide();

@@ -1,9 +1,9 @@
 namespace level;
 
-/// <summary>Something that is played between levels.</summary>
+/// <summary>A game between levels.</summary>
 public interface IComeBeforeLevel
 {
-    /// <summary>It is played before the next level.</summary>
+    /// <summary>Whether it is played before the next level.</summary>
     bool HasActiveMiniGame();
 
     void OpenStartWindow();

@@ -1,13 +1,13 @@
 namespace level;
 
-/// <summary>A place with levels of its own, which has a say in whether they begin.</summary>
+/// <summary>A place with its own levels, which can prevent their start.</summary>
 public interface ICustomStartLevelChecker
 {
     bool CanStartLevel();
 
-    /// <summary>Called instead of opening a level that must not begin.</summary>
+    /// <summary>Called when a level must not start.</summary>
     void CantStartLevelLogic();
 
-    /// <summary>Called when all levels are done.</summary>
+    /// <summary>Called when all levels are completed.</summary>
     void OutOfLevels();
 }

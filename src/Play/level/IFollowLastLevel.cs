@@ -1,10 +1,10 @@
 namespace level;
 
-/// <summary>What there is to play when the main series is over.</summary>
+/// <summary>Provides the content after the end of the main series.</summary>
 public interface IFollowLastLevel
 {
     bool AreLevelsDone { get; }
 
-    /// <summary>The player wants to play, and the world has no level left for him.</summary>
+    /// <summary>Called when the player wants to play but has completed all levels.</summary>
     void ShowLevelsCompletedWindow();
 }

@@ -2,17 +2,17 @@ using model.config;
 
 namespace level;
 
-/// <summary>A feature that gives lives for nothing: players of a clan send them to each other.</summary>
+/// <summary>A feature that gives lives for free: members of a clan send them to each other.</summary>
 public interface IGiveLives
 {
-    /// <summary>The player has come far enough for it.</summary>
+    /// <summary>Whether the player has reached the required level.</summary>
     bool CanGiveLives { get; }
 
     bool IsUserInClan();
 
-    /// <returns>Whether they are the player's now.</returns>
+    /// <returns>Whether the player has received them.</returns>
     Task<bool> TakeLives(int count);
 
-    /// <summary>Leads to clans that the player can join.</summary>
+    /// <summary>Opens the list of clans that the player can join.</summary>
     void FindClan(Window withHide);
 }

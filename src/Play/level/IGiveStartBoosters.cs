@@ -2,7 +2,7 @@ using model.content.boosters;
 
 namespace level;
 
-/// <summary>A feature that puts boosters on the next board, out of a chest.</summary>
+/// <summary>A feature that adds boosters to the next board, from a chest.</summary>
 public interface IGiveStartBoosters
 {
     IEnumerable<TYPE> GetBoosters();

@@ -4,11 +4,11 @@ using views;
 
 namespace level;
 
-/// <summary>A feature that offers itself beside the windows around a level, as long as it has something to offer.</summary>
+/// <summary>A feature that shows an offer next to the windows around a level.</summary>
 public interface IOfferBeside
 {
-    /// <param name="showAgain">Brings the window back.</param>
-    /// <returns>The panel, which is a part of the window; null without an offer.</returns>
+    /// <param name="showAgain">Shows the window again.</param>
+    /// <returns>The panel, which is part of the window; null without an offer.</returns>
     BaseUIController? OfferBesideStart(Node parent, Window window, Action showAgain);
 
     void OfferBesideLives(Window window, Action showAgain);

@@ -5,15 +5,15 @@ using engine.text;
 
 namespace level;
 
-/// <summary>What one try is worth.</summary>
+/// <summary>Shows what one attempt is worth.</summary>
 public sealed class LevelAttemptItemPresenter : Component
 {
     [Bound] Label _textCount;
     [Bound] Image _iconImage;
     [Bound] Node _active, _noActive;
 
-    /// <param name="isActive">It is the coming one.</param>
-    /// <param name="isSpent">It was lost.</param>
+    /// <param name="isActive">Whether it is the next attempt.</param>
+    /// <param name="isSpent">Whether it was lost.</param>
     public void Init(int count, bool isActive, bool isSpent)
     {
         _textCount.Text = count.ToString(CultureInfo.InvariantCulture);

@@ -11,10 +11,10 @@ using views.resources;
 
 namespace level;
 
-/// <summary>What an event gets for a win on the first, the second and every later try, and which of them comes next. A tap repeats it in large.</summary>
+/// <summary>Shows the event points for a win at the first, the second and all later attempts, and marks the next one. A tap enlarges them.</summary>
 public sealed class LevelAttemptsPresenter : BaseUIController
 {
-    /// <summary>After this many tries there is nothing to hurry for.</summary>
+    /// <summary>From this attempt on, nothing is left to win.</summary>
     const int MaxAttempt = 4;
 
     [Bound] Button _button;
@@ -25,7 +25,7 @@ public sealed class LevelAttemptsPresenter : BaseUIController
 
     static UserGameData Progress => SystemController.User.gameData!;
 
-    /// <summary>By try; none when no event counts them.</summary>
+    /// <summary>Returns the points per attempt, or nothing if no event counts attempts.</summary>
     public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt
         ? []
         : [.. Features.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];

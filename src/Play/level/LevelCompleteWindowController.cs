@@ -10,10 +10,10 @@ using views;
 
 namespace level;
 
-/// <summary>The level is won: what it pays and the way back, without any celebration.</summary>
+/// <summary>Shows the reward of a won level and the way back, without a celebration.</summary>
 public sealed class LevelCompleteWindowController : BaseUIController
 {
-    /// <summary>The coin among the pictures of texts.</summary>
+    /// <summary>The coin among the pictures in texts.</summary>
     const string Coin = "<size=70%><sprite=2>";
 
     [Bound] Button _closeButton, _okButton;

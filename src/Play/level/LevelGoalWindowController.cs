@@ -12,8 +12,8 @@ using views.colors;
 namespace level;
 
 /// <summary>
-/// The parrot comes down with what the level asks for, and the level begins when he has left. The argument says whether he leaves by
-/// himself; otherwise he stays until he is told.
+/// The parrot shows the goals, and the level begins when it has left. The argument says whether it leaves by itself; otherwise it waits for <see
+/// cref="SetReadyForHide"/>.
 /// </summary>
 public sealed class LevelGoalWindowController : BaseUIController<bool>
 {
@@ -22,7 +22,7 @@ public sealed class LevelGoalWindowController : BaseUIController<bool>
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] Node _goalPresenterPanel, _window, _parrot;
 
-    /// <summary>What the window looks like before an ordinary level and before a bonus level.</summary>
+    /// <summary>The frames for ordinary and bonus levels.</summary>
     [Bound] Node _popUpWindow, _bonusPopUpWindow;
 
     [Bound] ColorableWindow _colorableWindow;
@@ -37,7 +37,7 @@ public sealed class LevelGoalWindowController : BaseUIController<bool>
         BeginReading();
     }
 
-    /// <summary>Lets the window close, which waits for this.</summary>
+    /// <summary>Allows the window to close.</summary>
     public void SetReadyForHide()
     {
         _isReadyToHide = true;

@@ -5,7 +5,7 @@ using model.user;
 
 namespace level;
 
-/// <summary>Packs that come and go with the player's levels.</summary>
+/// <summary>Downloads and removes packs according to the player's level.</summary>
 public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoader
 {
     readonly HashSet<ResourceGroup> _alreadyLoadedPacks = [];
@@ -19,7 +19,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
         BaseInit(isMetaOff);
     }
 
-    /// <summary>A player who had everything with the game so far is not kept waiting for what he has not come to yet.</summary>
+    /// <summary>Returns the packs that must be up to date before the game starts, without those that the player has not reached yet.</summary>
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
 
     public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(
@@ -29,7 +29,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
 
     protected override void DownloadRequiredPacks()
     {
-        // Once a run: what does not arrive is tried again by itself.
+        // Once per run is enough, because failed downloads are repeated automatically.
         DownloadRequiredPacks(Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(_alreadyLoadedPacks.Add).ToArray());
         ResourceGroup[] passed = [.. Expansions.Where(IsPassed).Select(static pack => pack.ExpansionId)];
         SystemController.ResourceManager.ReleaseGroups(passed, ResourceSource.LevelsExpansions, removeFromCache: true);

@@ -9,17 +9,17 @@ namespace level;
 /// <summary>The lives that levels cost.</summary>
 public sealed class LifeController : BaseController
 {
-    /// <summary>How far the strip with the time has come that the lives show once in every scene.</summary>
+    /// <summary>Progress of the strip with the time, which is shown once per scene.</summary>
     public enum LifePanel { NotShown = 0, InProcess = 1, Shown = 2 }
 
     static readonly PerGame<LifePanel> PanelState = new(static () => LifePanel.NotShown);
 
     public static LifePanel WasLifePanelShowed { get => PanelState.Value; set => PanelState.Value = value; }
 
-    /// <summary>The clock of this computer: lives come back without a server, too.</summary>
+    /// <summary>The clock of this computer, because lives return even without a server.</summary>
     static long Now => ServerController.GetServerTimeInMilliseconds().LocalTime;
 
-    /// <summary>At start-up: a level that was left by closing the game costs its life, and what has come back since is there.</summary>
+    /// <summary>Called at start-up. Takes the life for a level that was left by closing the game, and adds lives that have returned since.</summary>
     public static void Check()
     {
         SystemController.ViewManager.ScenePreShown -= EnterScene;
@@ -39,11 +39,11 @@ public sealed class LifeController : BaseController
         }
     }
 
-    /// <summary>The pool that a level started from the scene draws on.</summary>
+    /// <summary>Returns the lives that a level started from the scene costs.</summary>
     public static LifeDataType GetLifeDataTypeByScene(Scene scene) =>
         scene is Scene.WorldEventFood or Scene.Narrative ? LifeDataType.Event : LifeDataType.Default;
 
-    /// <summary>The pool of the level being played, with the lives that have come back meanwhile.</summary>
+    /// <summary>Returns the lives for the current level, after adding those that have returned.</summary>
     public static AdditionalLifeData GetCurrentLives()
     {
         var type = GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene);
@@ -51,7 +51,7 @@ public sealed class LifeController : BaseController
         return SystemController.User.additionalLives.GetLifeData(type);
     }
 
-    /// <summary>Milliseconds, or 0 when the pool is full. Lives that have come back by now are there afterwards.</summary>
+    /// <summary>Returns the milliseconds until the next life, or 0 if all are full. Adds lives that have returned.</summary>
     public static long CalcTimeForNextLife(LifeDataType type)
     {
         long now = Now;
@@ -60,7 +60,7 @@ public sealed class LifeController : BaseController
         return start == 0 ? 0 : start + SystemModel.LivesModel.Lives[type].LivesRechargeTime - now;
     }
 
-    /// <summary>When the pool will be full, in device time.</summary>
+    /// <summary>Returns when all lives will be full, in device time.</summary>
     public static long CalcTimeForFullLife(LifeDataType type)
     {
         long next = CalcTimeForNextLife(type);
@@ -69,7 +69,7 @@ public sealed class LifeController : BaseController
         return Now + next + Math.Max(missing - 1, 0) * (long)SystemModel.LivesModel.Lives[type].LivesRechargeTime;
     }
 
-    /// <summary>A level that is still open at the next start was left by closing the game, which costs its life too.</summary>
+    /// <summary>Stores whether a level is open. If one is still open at the next start, it was left by closing the game, which costs a life too.</summary>
     public static void SetLevelOpened(bool isOpened)
     {
         if (isOpened && LevelKind.Current.IsFree) return;

@@ -20,8 +20,8 @@ using views.texts;
 namespace level;
 
 /// <summary>
-/// Lives for money, or how long it takes until they come back by themselves; the view says which lives. The argument tells that the player
-/// was about to play: the level then begins as soon as it has been paid for.
+/// Sells lives, or shows when they return. The view defines which lives. The argument says whether the player was about to play; the level then
+/// starts after the purchase.
 /// </summary>
 public sealed class LivesRestoreWindowController : BaseUIController<bool>
 {
@@ -36,28 +36,28 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     [Bound] Button _closeButton, _buyButton, _playButton;
     [Bound] Node _infinityImage, _timerObject;
 
-    /// <summary>Leads to the lives that the player's clan has sent, or to a clan.</summary>
+    /// <summary>Opens the lives sent by the player's clan, or the list of clans.</summary>
     [Bound] Button _freeButton;
     [Bound] Node _freeCount, _freeSpinner;
     [Bound] Label _freeCountText, _freeButtonText;
 
-    /// <summary>Lives are waiting, but there is no room for them.</summary>
+    /// <summary>Explains that free lives are waiting, but the player has no room for them.</summary>
     [Bound] TextBubblePresenter _freeTooltip;
 
-    /// <summary>Leads to a level of the town, where other lives count.</summary>
+    /// <summary>Leads to a level in the town, which uses other lives.</summary>
     [Bound] Button? _townButton;
 
     [Bound] LifeDataType _pool;
     [Bound] string _restoreTerm = "LivesRestoreWindow_RestoreLives", _fullTerm = "LivesRestoreWindow_MaximumLives",
         _timeTerm = "LivesRestoreWindow_TimeToNextLive";
 
-    /// <summary>The window only opens for players who are about to play.</summary>
+    /// <summary>Whether the window only opens for players who are about to play.</summary>
     [Bound] bool _startsLevel;
 
-    /// <summary>What the reports call the window; empty for one that they leave out.</summary>
+    /// <summary>Name of the window in statistics; empty to send none.</summary>
     [Bound] string _statistic = "buy_lifes";
 
-    /// <summary>The room of the clock and the price, which a full stock does not need.</summary>
+    /// <summary>Height of the clock and the price, which are hidden when lives are full.</summary>
     const float ClockRoom = 150;
 
     float _fullHeight;
@@ -70,7 +70,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
 
     LivesPurchaseModel? PurchaseItem => SystemController.SystemModel.LivesModel.Lives[_pool].RestoreLivesPrice;
 
-    /// <summary>How many lives the player can take.</summary>
+    /// <summary>Number of lives that the player has room for.</summary>
     int Room => Math.Max(Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value, 0);
 
     /// <summary>Whether the player is where these lives are spent.</summary>
@@ -171,7 +171,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else Features.Get<BankController>().Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
     }
 
-    /// <summary>The player has bought coins, or endless lives, with which the refill costs nothing.</summary>
+    /// <summary>Called after a purchase in the bank: the player can now afford the refill, or has unlimited lives that make it free.</summary>
     void BuyAfterBank()
     {
         Report("auto_buy");
@@ -195,7 +195,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         ShowFreeLivesText();
     }
 
-    /// <summary>Lives may come back by themselves while the window is open, and then fewer free ones fit.</summary>
+    /// <summary>Updates the text, because returning lives leave less room for free ones.</summary>
     void ShowFreeLivesText()
     {
         _shownRoom = Room;
@@ -212,7 +212,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         return $"{LocalizationManager.GetTranslation("clan_lives_win_add")} {Math.Min(_freeLives, Room)} {heart}";
     }
 
-    /// <summary>A player who was about to play takes what he has room for and plays. Others choose whose lives they take.</summary>
+    /// <summary>Takes free lives. A player who was about to play takes as many as fit, and plays. Others choose whose lives they take.</summary>
     async Task TakeFreeLives()
     {
         if (HideInProcess || LocalLock) return;
@@ -267,7 +267,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         Close();
     }
 
-    /// <summary>Without another level the player is back where he came from.</summary>
+    /// <summary>Starts the level. Without another level, returns the player to where they came from.</summary>
     async Task StartMatch3()
     {
         LocalLock = true;
@@ -280,7 +280,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else Leave();
     }
 
-    /// <summary>The next level of the town is offered as soon as the player is there.</summary>
+    /// <summary>Goes to the town and offers its next level.</summary>
     void PlayInTown()
     {
         Report("click");

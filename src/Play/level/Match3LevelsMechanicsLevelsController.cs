@@ -4,11 +4,11 @@ using model.config;
 
 namespace level;
 
-/// <summary>What will be new on the board next.</summary>
-/// <param name="PrevLevel">From here on the player is on the way to it.</param>
+/// <summary>The next new mechanic.</summary>
+/// <param name="PrevLevel">The level from which progress towards it is counted.</param>
 public sealed record ClosestMechanic(int LevelToOpen, LevelData.Mechanics Mechanic, int PrevLevel);
 
-/// <summary>Knows at which level each mechanic comes, and from when on it is announced.</summary>
+/// <summary>Knows at which level each mechanic appears, and when it is announced.</summary>
 public sealed class Match3LevelsMechanicsLevelsController : BaseController
 {
     static Match3LevelsMechanicsLevels Model => SystemModel.Match3LevelsMechanicsLevels;
@@ -17,10 +17,10 @@ public sealed class Match3LevelsMechanicsLevelsController : BaseController
         Model.OpenLevels?.GetValueOrDefault(SystemController.FileNameFinderController.GetConfigPostfix(CONFIG.levels))
             ?? Model.OpenLevels?.GetValueOrDefault("") ?? [];
 
-    /// <summary>Up to this level the way to the next mechanic is shown however long it is.</summary>
+    /// <summary>Up to this level, the next mechanic is shown however far away it is.</summary>
     static int OffsetLevel => OpenLevels.Find(static opening => opening.Mechanic == Model.EnableOffsetAfterMechanic)?.OpenLevel ?? -1;
 
-    /// <summary>Null when nothing new comes at or after the level.</summary>
+    /// <summary>Returns null if nothing new appears from this level on.</summary>
     public ClosestMechanic? GetClosestMechanic(int level)
     {
         var levels = OpenLevels;

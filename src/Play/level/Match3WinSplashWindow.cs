@@ -10,10 +10,10 @@ using views;
 
 namespace level;
 
-/// <summary>A short celebration at the moment when the last goal is reached. A tap ends it, and magic time with it.</summary>
+/// <summary>A short celebration when the last goal is reached. A tap skips it, and magic time with it.</summary>
 public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWindowParams>, IPointerClick
 {
-    /// <summary>The sparks follow the title. All leave together.</summary>
+    /// <summary>Seconds before the sparks that follow the title, and seconds to fade everything out.</summary>
     const float EffectsDelay = 0.3f, LeaveTime = 0.25f;
 
     [Bound] float _delayDuration = 2.2f, _showDelay = 0.1f, _skipDelay = 0.5f;

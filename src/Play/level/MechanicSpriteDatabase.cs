@@ -5,10 +5,10 @@ using match3.model;
 
 namespace level;
 
-/// <summary>What everything on the board looks like, for whoever announces it.</summary>
+/// <summary>Pictures of everything on the board, for announcements.</summary>
 public sealed class MechanicSpriteDatabase : Component
 {
-    /// <summary>Covers and the like. Pieces and obstacles name their own.</summary>
+    /// <summary>Pictures of covers and the like. Pieces and obstacles define their own.</summary>
     [Bound] Dictionary<LevelData.Mechanics, Sprite> _covers;
 
     public Sprite? Find(LevelData.Mechanics mechanic) =>

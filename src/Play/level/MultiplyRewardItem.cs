@@ -2,13 +2,13 @@ using model.config;
 
 namespace level;
 
-/// <summary>The icon of an event for which the next level counts several times.</summary>
-/// <param name="MultiplyRewardName">Its view; the first text in it tells how many times.</param>
+/// <summary>The icon of an event whose points are multiplied in the next level.</summary>
+/// <param name="MultiplyRewardName">Name of the view. The first text in it shows the factor.</param>
 public sealed record MultiplyRewardItem(string MultiplyRewardName, ResourceGroup ResourceGroup);
 
-/// <summary>An event that hard levels and multipliers bring several steps ahead.</summary>
+/// <summary>An event whose points are multiplied by hard levels and multipliers.</summary>
 public interface IHaveMultiplyRewards
 {
-    /// <summary>Null while there is nothing to multiply.</summary>
+    /// <summary>Returns null if there is nothing to multiply.</summary>
     MultiplyRewardItem? GetMultiplyRewardItem();
 }

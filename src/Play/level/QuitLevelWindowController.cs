@@ -20,7 +20,7 @@ using views.colors;
 
 namespace level;
 
-/// <summary>Whether the player really wants to leave the level, and what that costs.</summary>
+/// <summary>Asks whether the player wants to leave the level, and shows what it costs.</summary>
 public sealed class QuitLevelWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _quitButton, _playButton;
@@ -29,18 +29,18 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] Label _consequence;
     [Bound] Sprite _bonusRewardSprite;
 
-    /// <summary>What levels are played for, by the scene from which the player came.</summary>
+    /// <summary>The rewards of levels, by the scene from which the player came.</summary>
     [Bound] Dictionary<Scene, Sprite> _rewardSprites;
 
-    /// <summary>Has the place of the picture where a level pays something of its own.</summary>
+    /// <summary>Replaces the picture in levels with their own rewards.</summary>
     [Bound] Node _reward, _rewards, _rewardsContainer;
     [Bound] RewardItemPresenter _rewardPrefab;
 
-    /// <summary>Shown when a life is at stake.</summary>
+    /// <summary>Shown if leaving costs a life.</summary>
     [Bound] Node _life, _heart;
     [Bound] CanvasGroup _loseAnimation;
 
-    /// <summary>What events would have of the level. Without it the window is so much lower.</summary>
+    /// <summary>The event points that the level would bring. The window is smaller without them.</summary>
     [Bound] LevelPrefailedEventsPanel _events;
     [Bound] float _eventsHeight;
 
@@ -93,7 +93,7 @@ public sealed class QuitLevelWindowController : BaseUIController
         await Features.Get<StartPlayController>().LeaveLevel(Window.QuitLevelWindow);
     }
 
-    /// <summary>The heart that this costs breaks and rises.</summary>
+    /// <summary>Breaks the heart that leaving costs.</summary>
     Task MakeLoseAnimation()
     {
         _heart.ActiveSelf = false;

@@ -5,36 +5,36 @@ using model.user;
 
 namespace level;
 
-/// <summary>What the points that a level brings to events are multiplied by.</summary>
+/// <summary>Multiplies the event points of levels for a limited time.</summary>
 public sealed class RewardsMultiplierController : BaseController, IDisposable
 {
-    /// <summary>Counts for the whole level, though its time may run out meanwhile.</summary>
+    /// <summary>Applies to the whole level, even if the time runs out during it.</summary>
     int _savedMultiplierForMatch3 = 1;
 
     public RewardsMultiplierController() => SystemController.LoaderController.Showing += SaveForLevel;
 
     static RewardsMultiplierUserData Data => SystemController.User.rewardsMultiplierUserData;
 
-    /// <summary>The icons of events show the points of the level multiplied.</summary>
+    /// <summary>Keeps the multiplier until the icons have shown the multiplied points.</summary>
     public void Init() => Features.Get<HUDMagicTimeController>().HudMtComplete += () => _savedMultiplierForMatch3 = 1;
 
-    /// <summary>Whether any multiplier of points runs at the moment.</summary>
+    /// <summary>Whether any multiplier is active.</summary>
     public bool HaveLimited() => Data.HaveAny();
 
-    /// <summary>Milliseconds for which the highest multiplier still runs; 0 without one.</summary>
+    /// <summary>Returns the remaining milliseconds of the highest multiplier, or 0.</summary>
     public long GetRemainingTime() => HaveLimited() ? Data.GetMax().Time : 0;
 
-    /// <summary>The highest multiplier that has been presented to the player and still runs; 1 without one.</summary>
+    /// <summary>Returns the highest active multiplier that the player has already seen, or 1.</summary>
     public int GetOnlyMultiplier() => HaveLimited()
         ? Data.Multipliers.Where(static entry => entry.Value.GetDelayedEndlessValue() > 0).Select(static entry => entry.Key).Append(1).Max()
         : _savedMultiplierForMatch3;
 
-    /// <summary>Hard levels count for more.</summary>
+    /// <summary>Returns the multiplier including the difficulty of the level.</summary>
     public int GetMultiplierWithDifficult() =>
         SystemModel.Balance.GetEventsRewardMultiplierByDifficult(Features.Get<StartLevelController>().GetLevelDifficult())
             * GetOnlyMultiplier();
 
-    /// <summary>The player has given the level up.</summary>
+    /// <summary>Called when the player gives up the level.</summary>
     public void TryToDropSaved()
     {
         if (!HaveLimited()) _savedMultiplierForMatch3 = 1;

@@ -16,13 +16,13 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace level;
 
-/// <summary>Finds and reads the player's next level.</summary>
+/// <summary>Finds and loads the player's next level.</summary>
 public sealed class StartLevelController : BaseController, IPopupBlocker, IPreparesScene
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_level_logger");
     string? _loadedLevel;
 
-    /// <summary>A level is about to be shown.</summary>
+    /// <summary>Whether a level is about to be shown.</summary>
     public bool levelLoading { get; private set; }
 
     bool IPopupBlocker.IsBusy => levelLoading;
@@ -32,11 +32,11 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
 
     static UserGameData Progress => SystemController.User.gameData!;
 
-    /// <summary>The button that leads to the next level names it.</summary>
+    /// <summary>Loads the next level for worlds, whose play button shows its number.</summary>
     Task? IPreparesScene.Prepare(Scene scene) => scene == Scene.Match3 ? null : LoadNextLevel();
 
-    /// <summary>Puts the next level into the player's state, ready for a new attempt.</summary>
-    /// <returns>False when every level is done, or the level's file is missing or no level.</returns>
+    /// <summary>Loads the next level into the player's state, ready for a new attempt.</summary>
+    /// <returns>False if all levels are completed, or the file is missing or invalid.</returns>
     public async Task<bool> LoadNextLevel()
     {
         if (VersionUtility.IsMetaOffVersion()) return TestSwitches.Current.testLevelURL is { } wanted && await TryLoadLevelByNameOrPath(wanted);
@@ -60,10 +60,10 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     public bool CheckNextLevelExist() =>
         Progress.GetNextLevel() != Progress.MaxCompletedMatch3Level && Progress.GetNextLevel() <= Progress.Quantity;
 
-    /// <summary>The next level is not the one that was loaded last.</summary>
+    /// <summary>Whether the next level differs from the one that was loaded last.</summary>
     public bool IsNeedLoadNextLevel() => !CheckNextLevelExist() || GetFileName(Progress.GetLevelName()) != _loadedLevel;
 
-    /// <summary>A level that came with the game, or any file on the disk.</summary>
+    /// <summary>Loads a level of the game, or any file on the disk.</summary>
     public async Task<bool> TryLoadLevelByNameOrPath(string name)
     {
         if (SystemController.User.LevelData is { } level && level.levelName == name)
@@ -79,10 +79,12 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         return text != null && TakeLevel(text, name);
     }
 
-    /// <summary>0 for an ordinary level, 1 for a hard and 2 for a very hard one. All that follow the last level count as ordinary.</summary>
+    /// <summary>
+    /// Returns 0 for an ordinary level, 1 for a hard and 2 for a very hard one. Levels after the end of the main series count as ordinary.
+    /// </summary>
     public int GetLevelDifficult() => Progress.IsLevelCap() ? 0 : Math.Max(SystemController.User.LevelData?.difficult ?? 0, 0);
 
-    /// <summary>Shows the loaded level with the boosters that the player has chosen; on the screen of levels it begins anew.</summary>
+    /// <summary>Shows the loaded level with the boosters that the player has chosen. Restarts if a level is already shown.</summary>
     public async Task StartMatch3()
     {
         if (levelLoading || SystemController.User.LevelData is not { } level) return;
@@ -96,7 +98,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
                 "pre_start", "play",
                 [.. Features.Get<MetaMechanicController>().ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
             LevelLoading.Tell();
-            // What lies around the village would come back for a blink.
+            // Otherwise the panels of the world would flash up.
             if (views.CurrentSceneIsMeta) views.ShowPanels = false;
             views.ClearWindowsQueue();
             views.HideActiveWindow();
@@ -128,7 +130,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
         }
     }
 
-    /// <summary>Test builds may replace the boosters of the next attempt.</summary>
+    /// <summary>Replaces the boosters of the next attempt in test builds, if set.</summary>
     public void ActivateCheatBoosters()
     {
         if (TestSwitches.Current.LimitedStartBoosters is not { } only || SystemController.User.LevelData is not { } level) return;
@@ -152,8 +154,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     }
 
     /// <summary>
-    /// The player's variant of the level, else the nearest one: the levels of a story may be those of another one of its kind. Only the
-    /// main series has plain numbers.
+    /// Returns the player's variant of the level, or the closest one that exists. Only levels of the main series have plain numbers as names.
     /// </summary>
     async Task<string?> GetLevelSource(string file, int number)
     {

@@ -7,7 +7,7 @@ using tutorial;
 
 namespace level;
 
-/// <summary>The level of the day is explained, and need not be taken.</summary>
+/// <summary>Explains the level of the day, which players can decline.</summary>
 partial class StartMatch3LevelWindowController
 {
     [Bound] Button? _infoButton, _dailySkipButton, _rewardButton;
@@ -20,7 +20,7 @@ partial class StartMatch3LevelWindowController
             LevelKind.Current.ReportStart("how_to_play");
             HelpWindowController.Open(LevelKind.Current.HelpWindow, ThisWindow);
         });
-        // What the level pays depends on how it goes: the bubble has only its text.
+        // The reward depends on the result, so the bubble only shows a text.
         _rewardBubble?.Init(rewardModel: null, autoHide: true);
         _rewardButton?.Clicked.Add(() => _rewardBubble?.Show());
         _dailySkipButton?.Clicked.Add(() =>

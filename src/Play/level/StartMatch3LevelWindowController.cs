@@ -20,22 +20,21 @@ using views.colors;
 namespace level;
 
 /// <summary>
-/// What the next level asks for, and the boosters that the player takes along. The same window offers another try. A bonus level asks
-/// for nothing and needs no boosters.
+/// Shows the goals of the next level and lets the player choose boosters, also for another attempt. Bonus levels have no goals and need no boosters.
 /// </summary>
 public sealed partial class StartMatch3LevelWindowController : BaseUIController, ITutorialWindowTarget
 {
     const float StickerDelay = 0.6f;
 
-    /// <summary>How many things fit on the tray, the handle of the drawer among them.</summary>
+    /// <summary>Number of places on the tray, including the drawer's handle.</summary>
     const int PlacesOnTray = 8;
 
-    /// <summary>More goals than these are shown smaller, so that the sticker of a hard level hides none.</summary>
+    /// <summary>With more goals than this, all are smaller, so that the sticker of a hard level does not cover them.</summary>
     const int MostLargeGoals = 3;
 
     const float SmallGoals = 0.84f;
 
-    /// <summary>The panel with the character that stands beside the window.</summary>
+    /// <summary>The panel of the character next to the window.</summary>
     [Bound] UiPanel _character = UiPanel.MascotStartMatch3;
 
     [Bound] Label _title;
@@ -44,32 +43,32 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Match3GoalPresenter? _goalPrefab;
     [Bound] Node? _goalsPanel, _goalsLabel, _hardLabel, _veryHardLabel;
 
-    /// <summary>Lies under the window and holds what the level counts for: events, tasks, chests, the crystal ball.</summary>
+    /// <summary>Below the window; shows what the level counts for: events, tasks, chests, the crystal ball.</summary>
     [Bound] Node _tray;
     [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer, _hubKeysContainer;
 
-    /// <summary>Holds what the level pays besides the usual.</summary>
+    /// <summary>Holds additional rewards of the level.</summary>
     [Bound] Node? _rewardsContainer;
     [Bound] RewardItemPresenter? _rewardItemPresenter;
 
     [Bound] StartBoostersPanel? _boostersPanel;
     [Bound] HardLevelStickerPresenter _rewardSticker;
 
-    /// <summary>The events that the level counts for, and the one that shows itself large in the character's place.</summary>
+    /// <summary>The events that the level counts for, and the large widget that can replace the character.</summary>
     [Bound] EventsIconsPanelController _events, _eventWidget, _gamesWidget;
 
-    /// <summary>The chests for wins in a row.</summary>
+    /// <summary>The chests for consecutive wins.</summary>
     [Bound] BaseUIController _startBoosters;
 
-    /// <summary>Seen only when the level has just been lost.</summary>
+    /// <summary>Only shown if the level has just been lost.</summary>
     [Bound] PreloseLifeLostAnimation? _lifeLost;
 
     BaseUIController? _seasonOffer;
 
-    /// <summary>Null until it is known whether an event takes the character's place.</summary>
+    /// <summary>Null until it is known whether an event replaces the character.</summary>
     bool? _hasCharacter;
 
-    /// <summary>The level itself is still open behind the window.</summary>
+    /// <summary>Whether the level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 
     public override Task Hide()
@@ -88,7 +87,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         _ => _boostersPanel?.GetTutorialElement(elementName),
     };
 
-    /// <summary>Tells what the player does before a level, how far the crystal ball is charged, and whether he has just lost the level.</summary>
+    /// <summary>Reports the player's actions before a level, the charge of the crystal ball, and whether they have just lost the level.</summary>
     internal void Report(string action, params ReadOnlySpan<StatisticValue> values)
     {
         StatisticController.SendActionsEvent("pre_start", action,
@@ -131,7 +130,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
                 _gamesWidget.Show().Forget();
             }
             PlaceCharacter();
-            // The event that shows itself large hears of it first: it has joined before.
+            // The widget joined earlier, so it is notified first.
             EventAggregator.AddListener<HudIconsChanged>(this, _ => PlaceCharacter());
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
             var window = ThisWindow;
@@ -140,7 +139,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         });
     }
 
-    /// <summary>The event that shows itself large may end while the window is open, and the character takes its place.</summary>
+    /// <summary>Shows the character, or hides it while an event uses its place. The event may end while the window is open.</summary>
     void PlaceCharacter()
     {
         if (!UiActive() || _hasCharacter == _eventWidget.LeavesRoomForCharacter) return;
@@ -175,7 +174,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         foreach (var feature in Features.All<IShowOnTray>())
             feature.ShowOnTray(feature.TrayPlace == TrayPlace.HubKeys ? _hubKeysContainer : _dailyQuestWidgetContainer);
         Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer, _hubKeysContainer];
-        // The chests are as broad as two icons.
+        // The chests are as wide as two icons.
         int taken = others.Count(static one => one.ActiveSelf) + (_startBoosters.Node.ActiveSelf ? 1 : 0);
         if (LevelKind.Current.HasEvents) _events.ShowBeside(PlacesOnTray - taken);
         _tray.ActiveSelf = taken > 0 || !_events.IsEmpty;
@@ -197,7 +196,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             kind.Pay();
             await levels.StartMatch3();
         }
-        // Without a level the player stays where he was.
+        // Without a level, the player stays here.
         else _playButton.Interactable = _closeButton.Interactable = true;
     }
 

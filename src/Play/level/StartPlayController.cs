@@ -10,10 +10,10 @@ using views.loader;
 
 namespace level;
 
-/// <summary>What happens when the player wants to play.</summary>
+/// <summary>Starts the next level, or whatever must come before it.</summary>
 public sealed class StartPlayController : BaseController, IStartLevels, IDisposable
 {
-    /// <summary>By then, everything that a tap ends has ended.</summary>
+    /// <summary>Number of frames after which everything that a tap ends has ended.</summary>
     const int FramesOfTap = 3;
 
     ICustomStartLevelChecker? _customStartLevelChecker;
@@ -22,12 +22,12 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
 
     public void Dispose() => SystemController.ViewManager.WindowsQueueCompleted -= FollowWindows;
 
-    /// <summary>Gives a place with levels of its own its say, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
+    /// <summary>Lets a place with its own levels control their start, until <see cref="ResetCustomStartLevelChecker"/>.</summary>
     public void SetCustomStartLevelChecker(ICustomStartLevelChecker startLevelChecker) => _customStartLevelChecker = startLevelChecker;
 
     public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
 
-    /// <summary>Leads to the next level: at once in the first ones, later by way of its start window. A small game between levels comes first.</summary>
+    /// <summary>Opens the next level: directly for the first ones, later through the start window. A small game between levels comes first.</summary>
     public async Task TryStartMatch3()
     {
         var (views, levels) = (SystemController.ViewManager, Features.Get<StartLevelController>());
@@ -71,10 +71,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();
     }
 
-    /// <summary>
-    /// Whatever the player opens beside a level that is over, and however that ends: he finds himself before the choice that the level
-    /// has left him, more moves or another try.
-    /// </summary>
+    /// <summary>Returns from any window opened during an ended level to the choice between more moves and another attempt.</summary>
     static void ReturnToEndedLevel()
     {
         var views = SystemController.ViewManager;
@@ -87,7 +84,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         else if (screen.IsOutOfMoves) Features.Get<PreloseController>().ShowAgain(withHide: views.GetCurrentWindow());
     }
 
-    /// <summary>A reminder that any tap sends away goes with the one that brought the player here.</summary>
+    /// <summary>Waits until a reminder that closes on any tap has closed.</summary>
     static async Task GoOnAfterReminder()
     {
         for (int frame = 0; frame < FramesOfTap && TutorialController.IsTutorialActive; frame++) await Wait.NextFrame();
@@ -96,8 +93,8 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
     static Task TellUnreadable() =>
         StartFailure.Tell("UnreadableLevel", SystemController.ViewManager.Canvas, LocalizationManager.GetTranslation("Start_UnreadableText"));
 
-    /// <summary>Back to where the player came from; levels without a world around them begin anew.</summary>
-    /// <param name="window">The one that the player leaves by. It stays until the loading screen covers it.</param>
+    /// <summary>Returns to where the player came from. Levels without a world around them restart.</summary>
+    /// <param name="window">The window that the player leaves from. It stays until the loading screen covers it.</param>
     public async Task LeaveLevel(Window window)
     {
         var views = SystemController.ViewManager;

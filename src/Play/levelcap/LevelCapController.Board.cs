@@ -5,31 +5,31 @@ using model.user;
 
 namespace levelcap;
 
-/// <summary>The board of the high road, and the crowns that the server has to hear of.</summary>
+/// <summary>The leaderboard of the high road, and sending crowns to the server.</summary>
 partial class LevelCapController
 {
-    /// <summary>The board was fetched, or forgotten.</summary>
+    /// <summary>Raised when the board was loaded or reset.</summary>
     public event Action? LeaderboardUpdated;
 
     public LeaderboardPlayer? Player => Data.players.Find(static player => player.God);
 
     public LeaderboardEventReward? GetRewardByPos(int position) => Model.Rewards.Find(reward => reward.Contains(position));
 
-    /// <summary>Hears from the server where everybody stands. Without an answer the last board stays.</summary>
+    /// <summary>Loads the board from the server. Keeps the last one if there is no answer.</summary>
     public async Task GetLeaderboard()
     {
         if (CheckLevelCapEnd()) return;
         if (Data.Player?.score != Data.Crowns) await SyncProgress();
         string? session = Data.sessionId;
         var rows = await _requests.GetEventLeaderboardAsync();
-        // The run may have ended meanwhile.
+        // The run may have ended in the meantime.
         if (session != Data.sessionId) return;
         if (rows.IsSound()) Data.EventBoard = AddTestRivals(rows!);
         ShowCrowns();
         LeaderboardUpdated.Tell();
     }
 
-    /// <summary>Tells the server of crowns that it does not know yet.</summary>
+    /// <summary>Sends crowns that the server does not know yet.</summary>
     public Task SyncProgress() => _syncing is { IsCompleted: false } ? _syncing : _syncing = SendCrowns();
 
     async Task SendCrowns()
@@ -40,7 +40,7 @@ partial class LevelCapController
         if (answer == null || session != Data.sessionId) return;
         if (answer.data is not { } row)
         {
-            // The player has gone on with the next run on another computer.
+            // The player has continued with the next run on another computer.
             Reset();
             await TryStartLevelCap(restart: true);
             return;
@@ -53,7 +53,7 @@ partial class LevelCapController
         SetProfileLevelCapScore(difference);
     }
 
-    /// <summary>The player's own crowns count at once, whatever the server knows.</summary>
+    /// <summary>Shows the player's own crowns at once, even if the server does not know them yet.</summary>
     void ShowCrowns()
     {
         if (Data.EventBoard is not { } board) return;

@@ -5,10 +5,10 @@ using model.user;
 
 namespace levelcap;
 
-/// <summary>The testers' commands for the high road.</summary>
+/// <summary>Cheats for the high road.</summary>
 partial class LevelCapController : IHaveCheats
 {
-    /// <summary>The preference that puts rivals on the board who are just ahead of the player.</summary>
+    /// <summary>Preference that adds rivals just ahead of the player.</summary>
     const string FAKE_LEADERBOARD_KEY = "LevelCapFakeLeaderBoard";
 
     const int TestRivals = 14;
@@ -32,7 +32,7 @@ partial class LevelCapController : IHaveCheats
         GetLeaderboard().Forget();
     }
 
-    /// <summary>They keep the scores that they were made with, and so are overtaken one by one.</summary>
+    /// <summary>Rivals keep their first scores, so that the player overtakes them one by one.</summary>
     EventPlayerModel[] AddTestRivals(EventPlayerModel[] rows)
     {
         if (Engine.Current.Preferences.GetInt(FAKE_LEADERBOARD_KEY) != 1) return rows;

@@ -5,7 +5,7 @@ using views.kit.badges;
 
 namespace levelcap;
 
-/// <summary>The cup in the bar at the bottom, with the player's place.</summary>
+/// <summary>The cup in the bottom bar, with the player's place.</summary>
 partial class LevelCapController : IHaveHudBottomButton, IRemainingTimeProvider, INotificatorStateProvider, IOpenedByIcon, IHudMTController
 {
     bool _hasNewCrown;

@@ -12,20 +12,20 @@ using world.territories;
 
 namespace levelcap;
 
-/// <summary>What levels and places bring, and how a run ends.</summary>
+/// <summary>The rewards of levels and places, and the end of a run.</summary>
 partial class LevelCapController : IPayForWin
 {
     static readonly RewardTextType[] Titles = [RewardTextType.FirstPlace, RewardTextType.SecondPlace, RewardTextType.ThirdPlace];
 
-    /// <summary>A crown for every level that is won in time.</summary>
+    /// <summary>Returns a crown for every level that is won in time.</summary>
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) =>
         LevelKind.Current is LevelCapLevel && !CheckLevelCapEnd() && !IsTimeOut()
             ? [new LevelCapCrownsRewardItem { type = RewardType.levelcap_crowns, count = 1 }]
             : [];
 
-    /// <summary>Pays the place, once, and ends the run.</summary>
+    /// <summary>Pays the reward of the place once, and ends the run.</summary>
     /// <param name="position">From 0.</param>
-    /// <param name="callback">Follows when the player has seen what he was given.</param>
+    /// <param name="callback">Called when the player has seen the reward.</param>
     public void ShowTournamentReward(int position, Action callback)
     {
         if (CheckLevelCapEnd() || Data.GetReward) return;
@@ -53,7 +53,7 @@ partial class LevelCapController : IPayForWin
         if (GetRewardByPos(position) == null) callback();
     }
 
-    /// <summary>After the prize: the next run, or back to the world if there is something new to do.</summary>
+    /// <summary>Called after the prize. Starts the next run, or returns to the world if there are new tasks or levels.</summary>
     public async Task GoOn()
     {
         if (StartConditionsCompleted())
@@ -68,7 +68,7 @@ partial class LevelCapController : IPayForWin
         ReleaseGuiResources();
     }
 
-    /// <summary>With how the player stands.</summary>
+    /// <summary>Includes the player's place.</summary>
     public void SendStatistics(string actionName, string actionType, int playerRewardScore = 0, int int7 = 0, int int8 = 0) =>
         StatisticController.SendActionsEvent(
             actionName, actionType, Data.Player?.score ?? 0, Data.LastGuiIconPos, unchecked((int)GetRemainingTime()),
@@ -81,7 +81,7 @@ partial class LevelCapController : IPayForWin
         if (_ending is not { IsCompleted: false }) _ending = End();
     }
 
-    /// <summary>The run is forgotten even if the server hears nothing of its end: the next one replaces it there, too.</summary>
+    /// <summary>Ends the run even if the server cannot be reached: the next run replaces it there too.</summary>
     async Task End()
     {
         if (!StartConditionsCompleted()) User.userProfile.SetCurrentLevelCapScore(0);
@@ -90,7 +90,7 @@ partial class LevelCapController : IPayForWin
         Reset();
     }
 
-    /// <summary>The levels stay where they are.</summary>
+    /// <summary>Resets the run, but not the position in the series of levels.</summary>
     void Reset()
     {
         (Data.GetReward, Data.sessionId, Data.Crowns, Data.LastGuiIconPos) = (false, "", 0, 1);
@@ -101,7 +101,7 @@ partial class LevelCapController : IPayForWin
         Save();
     }
 
-    /// <summary>In time a level brings a crown. Afterwards it still counts for what others see of the player.</summary>
+    /// <summary>Counts a won level. It only brings a crown while the run lasts, but always counts for the player's public score.</summary>
     void CountLevel()
     {
         SendStatistics("level_cap_rating", "fill", 1);
@@ -116,7 +116,7 @@ partial class LevelCapController : IPayForWin
         if (profile.SetCurrentLevelCapScore(profile.CurrentLevelCapScore + score) > profile.MaxSessionLevelCapScore) profile.MaxSessionLevelCapScore += score;
     }
 
-    /// <summary>There are new levels: what the player did beyond the last one belongs to the past.</summary>
+    /// <summary>Forgets levels beyond the last one, because new levels have been added.</summary>
     static void ResetCurrentRating()
     {
         if (!LevelsConditionsCompleted()) User.userProfile.SetCurrentLevelCapScore(0);

@@ -14,9 +14,8 @@ using views.resources;
 namespace levelcap;
 
 /// <summary>
-/// The high road, for whoever has won all levels and finished all tasks: levels begin anew in a place of their own, each that is won brings a
-/// crown, and the crowns decide who stands where. When the time of a run is up the player's place is paid and the next run begins. New
-/// levels or tasks lead back to the world.
+/// The high road, for players who have completed all levels and tasks. Levels repeat in a separate place, each win gives a crown, and crowns decide
+/// the player's place. When a run ends, the place is rewarded and the next run begins. New levels or tasks lead back to the world.
 /// </summary>
 public sealed partial class LevelCapController : BaseController, IHomeScene, IFollowLastLevel, IDisposable
 {
@@ -54,7 +53,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         ReleaseGuiResources();
     }
 
-    /// <summary>No run is going on.</summary>
+    /// <summary>Whether no run is in progress.</summary>
     public bool CheckLevelCapEnd() => string.IsNullOrEmpty(Data.sessionId);
 
     Scene? IHomeScene.Home => CheckLevelCapEnd() ? null : Scene.LevelCap;
@@ -63,22 +62,22 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
 
     public static bool LevelsConditionsCompleted() => User.MaxCompletedMatch3Level >= SystemModel.Match3Levels.Quantity;
 
-    /// <summary>The world has nothing left for the player to do.</summary>
+    /// <summary>Whether the player has completed all levels and tasks.</summary>
     public static bool StartConditionsCompleted() => User.quests.activeQuests.Count == 0 && LevelsConditionsCompleted();
 
-    /// <summary>Milliseconds; below 0 when the run is over.</summary>
+    /// <summary>Returns milliseconds; negative when the run is over.</summary>
     public long GetRemainingTime() => Data.StartTimestamp + Data.Duration - ServerController.GetServerTimeInMilliseconds().ServerTime;
 
     public bool IsTimeOut() => GetRemainingTime() <= 0;
 
-    /// <summary>The run goes on, and so does the reason for it.</summary>
+    /// <summary>Whether a run is in progress and its conditions still hold.</summary>
     public bool IsRunning() => !CheckLevelCapEnd() && !IsTimeOut() && StartConditionsCompleted();
 
-    /// <summary>Begins a run unless one is going on. False when there is none afterwards, because the server cannot be reached.</summary>
-    /// <param name="restart">The next run follows the last one: its levels go on where they were.</param>
+    /// <summary>Starts a run unless one is in progress. Returns false if there is none afterwards, because the server cannot be reached.</summary>
+    /// <param name="restart">Whether to continue with the levels of the previous run.</param>
     public Task<bool> TryStartLevelCap(bool restart) => _starting is { IsCompleted: false } ? _starting : _starting = StartLevelCap(restart);
 
-    /// <summary>A player who has played here before comes back here. Others are invited as soon as they may come.</summary>
+    /// <summary>Returns the high road for players who were there before, and invites others as soon as they qualify.</summary>
     public async Task<Scene> ChooseFirstScene()
     {
         if (!StartConditionsCompleted() && CheckLevelCapEnd()) return Scene.World;
@@ -88,10 +87,10 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         return Scene.World;
     }
 
-    /// <summary>Lets the player go on with the levels of the high road.</summary>
+    /// <summary>Continues the player's levels on the high road.</summary>
     public void SetupLevels() => _levels.SetCustom(Model.PseudoPostfix, Data.levelCapUserGameData);
 
-    /// <summary>Invites the player, or leads him there at once when he knows the place.</summary>
+    /// <summary>Invites the player, or goes there directly if they know the place.</summary>
     public void OpenPreviewWindow() => ActionSystemController.AddAction(Priority.LevelCapShowPreviewWindow, _ => OpenPreview(), blockByLimit: false);
 
     public void ShowLevelsCompletedWindow()
@@ -103,8 +102,8 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
 
     public static bool HasPacks => Array.TrueForAll(RequiredResourceGroups, SystemController.ExpansionController.IsPackDownloaded);
 
-    /// <param name="withHide">Makes room for the download.</param>
-    /// <param name="next">Follows when everything is there.</param>
+    /// <param name="withHide">Hidden for the download.</param>
+    /// <param name="next">Called when everything is loaded.</param>
     public static void DownloadPacks(Window withHide, Action next) => Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
         Window.AssetsLoader, new AssetsLoaderPanelControllerParams(RequiredResourceGroups, (_, isThere) =>
         {

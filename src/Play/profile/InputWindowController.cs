@@ -17,10 +17,10 @@ using views.kit.flares;
 
 namespace profile;
 
-/// <summary>Where the player types the name that others see. Who is only shown how it works gets one by chance.</summary>
+/// <summary>Lets the player type the name that others see. If opened only as a demonstration, fills in a random name.</summary>
 public sealed class InputWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
-    /// <summary>A player who confirms with the keyboard still sees the name for a moment.</summary>
+    /// <summary>Seconds for which the name remains visible after the player confirms it with the keyboard.</summary>
     const float CloseDelay = 0.5f;
 
     readonly UserProfileEnterNameController _enterNameController = new();
@@ -121,7 +121,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     {
         _textCanvasGroup.IgnoreParents = false;
         TriggerCustomEvent("inputSelected");
-        // The press that has chosen the field puts the cursor somewhere into the old name.
+        // The press that selects the field also moves the cursor into the old name.
         Run(ReplaceOldName());
     }
 

@@ -4,13 +4,13 @@ using tutorial;
 
 namespace profile;
 
-/// <summary>Players who have got far enough are asked for a name, and another time for a picture.</summary>
+/// <summary>Asks players for a name at one level, and for a picture at another.</summary>
 partial class ProfileController
 {
-    /// <summary>They count as done as soon as the player has chosen, whoever showed the window.</summary>
+    /// <summary>Completed as soon as the player has chosen, whichever window they used.</summary>
     public const string NameTutorial = "change_name", AvatarTutorial = "change_avatar_new";
 
-    /// <summary>What the player has closed without an answer waits until the game is started anew.</summary>
+    /// <summary>Windows that the player closed without an answer. They are not shown again in this run.</summary>
     readonly HashSet<Window> _asked = [];
 
     public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
@@ -23,7 +23,7 @@ partial class ProfileController
         else if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial);
     }
 
-    /// <summary>Until then the player may have chosen by himself.</summary>
+    /// <summary>Opens the window when nothing else is open, unless the player has already chosen by then.</summary>
     void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
     {
         if (!_user.completedTutorials.Contains(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);

@@ -9,10 +9,10 @@ using views;
 
 namespace profile;
 
-/// <summary>The player as others see him: name, picture, frame and achievements. The servers hear of every change.</summary>
+/// <summary>The player's public profile: name, picture, frame and achievements. Sends every change to the servers.</summary>
 public sealed partial class ProfileController : BaseController, IDisposable
 {
-    /// <summary>Seconds that a new scene has for itself first.</summary>
+    /// <summary>Seconds to wait after a scene change.</summary>
     const float SendDelay = 1;
 
     readonly UserData _user = SystemController.User;
@@ -31,7 +31,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Profile.newIcons = [.. Profile.openIcons.Where(id => id != Profile.userImage)];
     }
 
-    /// <summary>A player who leaves the choice of a picture to chance gets one.</summary>
+    /// <summary>Whether the player lets the game choose a picture.</summary>
     public bool NeedRandomAvatar { get; set; }
 
     public Sprite? CurrentProfileImage => GetSprite(Profile.userImage ?? "");
@@ -40,7 +40,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
 
     public static Sprite? GetSprite(string id) => SystemController.ResourceManager.GetAssetByName<Sprite>(id, ResourceGroup.profile_icons);
 
-    /// <summary>A player who has a picture, chosen or won, is not asked for one any more.</summary>
+    /// <summary>Changes the picture. Players who have chosen or won one are no longer asked.</summary>
     public void ChangeImage(string id)
     {
         Profile.userImage = id;
@@ -50,10 +50,10 @@ public sealed partial class ProfileController : BaseController, IDisposable
     public void ChangeName(string name) => Profile.userName = name;
     public bool IsProfileOpen(string id) => Profile.IconIsOpen(id);
 
-    /// <summary>The player has seen the picture.</summary>
+    /// <summary>Marks the picture as seen.</summary>
     public void ShowProfileIcon(string id) => Profile.newIcons.Remove(id);
 
-    /// <summary>The player has won a picture, and wears it at once.</summary>
+    /// <summary>Adds a picture that the player has won, and uses it at once.</summary>
     public void OpenProfileIcon(string id)
     {
         if (!IsProfileOpen(id))
@@ -66,7 +66,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Send();
     }
 
-    /// <summary>The player's clan hears of it, too.</summary>
+    /// <summary>Also updates the player's clan.</summary>
     public async Task SendProfile()
     {
         if (await ServerController.RequestController.ProfileRequestController.SendProfile() is { } answer) Profile.CountryCode = answer.ccode;
@@ -97,7 +97,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
         await SendProfile();
     }
 
-    /// <summary>Counts the levels won at the first try, and how many of them in a row.</summary>
+    /// <summary>Counts levels won at the first attempt, and the current series of them.</summary>
     void OnLevelCompleted(int old, int now)
     {
         if (_user.gameData!.LevelAttempts != 1) return;

@@ -4,12 +4,12 @@ using model.config;
 
 namespace profile;
 
-/// <summary>A player's name in letters that go with his frame. It is printed as it was typed.</summary>
+/// <summary>A player's name in the style of their frame. Typed tags are shown as text.</summary>
 public sealed class ProfileTextPresenter : Component
 {
     [Bound] Label _label;
 
-    /// <summary>Frames without letters of their own have those of the default.</summary>
+    /// <summary>Frames without their own style use the default one.</summary>
     [Bound] Dictionary<UserFrame, TextMaterial> _materials;
 
     public void SetText(string value) => _label.Text = RichText.Literal(value);

@@ -7,10 +7,10 @@ using model.config;
 
 namespace profile;
 
-/// <summary>Knows what the name may be by which others see the player.</summary>
+/// <summary>Checks the player's name.</summary>
 public sealed class UserProfileEnterNameController : BaseController
 {
-    /// <summary>How many characters a player's name can have.</summary>
+    /// <summary>Maximum number of characters.</summary>
     public const int MaxLength = 8;
 
     public void EnterName(string name)
@@ -22,12 +22,12 @@ public sealed class UserProfileEnterNameController : BaseController
         Features.Get<ProfileController>().SendProfile().Forget();
     }
 
-    /// <summary>The text that says why a name cannot take the character; null when it can.</summary>
+    /// <summary>Returns the text that explains why the character cannot be added, or null if it can.</summary>
     public static string? FindFault(Font? font, string name, char added) => name.Length >= MaxLength ? "settings_profile_name_error_amount"
         : ContainsCharacter(font, added) ? null
         : "settings_profile_name_error_symbol";
 
-    /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
+    /// <summary>Whether the font itself contains the character. Letters from other fonts would look different.</summary>
     public static bool ContainsCharacter(Font? font, char character) =>
         OnValidateInput(character) && font?.HasGlyph(new Rune(character)) == true;
 

@@ -6,7 +6,7 @@ using views;
 
 namespace profile;
 
-/// <summary>A picture that the player may choose, or may still win.</summary>
+/// <summary>A picture that the player can choose, or still has to win.</summary>
 public sealed class UserProfileIconPresenter : BaseViewCoreController
 {
     [Bound] Button _button;

@@ -13,7 +13,7 @@ using views.kit.bubbles;
 
 namespace profile;
 
-/// <summary>The pictures among which the player chooses the one that others see beside his name.</summary>
+/// <summary>Lets the player choose the picture that others see next to their name.</summary>
 public sealed class UserProfileIconWindowController : BaseUIController, ITutorialWindowTarget
 {
     const int Columns = 4;
@@ -89,7 +89,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
         if (open.Length > 0) SetImage(open[Chance.Play.Next(open.Length)].ProfileIcon.IconId);
     }
 
-    /// <summary>The servers hear of it in their own time.</summary>
+    /// <summary>Does not wait for the servers.</summary>
     static void SetImage(string id)
     {
         ProfileController.ChangeImage(id);

@@ -4,7 +4,7 @@ using engine.text;
 
 namespace rewards;
 
-/// <summary>Tells how many times something counts.</summary>
+/// <summary>Shows by what factor something is multiplied.</summary>
 public sealed class CoefficientSticker : Component
 {
     [Bound] Label _text;

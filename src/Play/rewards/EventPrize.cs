@@ -5,7 +5,7 @@ using views;
 
 namespace rewards;
 
-/// <summary>What a step of an event pays: a chest, or the thing itself where there is only one. A tap tells what is in it.</summary>
+/// <summary>The reward for a step of an event: a chest, or the reward itself if it is a single thing. A tap shows the content.</summary>
 public sealed class EventPrize : BaseViewCoreController
 {
     [Bound] Button _button;
@@ -13,7 +13,7 @@ public sealed class EventPrize : BaseViewCoreController
     [Bound] RewardItemPresenter _thing;
     [Bound] RewardBubblePresenter _bubble;
 
-    /// <summary>Told before the bubble opens.</summary>
+    /// <summary>Raised before the bubble opens.</summary>
     public event Action? Tapped;
 
     public void Init(RewardModel? reward)
@@ -25,10 +25,10 @@ public sealed class EventPrize : BaseViewCoreController
         _bubble.Init(reward, autoHide: true);
     }
 
-    /// <param name="text">Says in the bubble how to get it.</param>
+    /// <param name="text">Explains in the bubble how to get it.</param>
     public void SetHint(string text) => _bubble.SetHint(text);
 
-    /// <summary>Tells what is in it without a tap.</summary>
+    /// <summary>Shows the content without a tap.</summary>
     public void ShowContent() => _bubble.Show();
 
     protected override void OnCreate() => _button.Clicked.Add(() =>

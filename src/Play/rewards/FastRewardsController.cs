@@ -8,12 +8,12 @@ using views;
 
 namespace rewards;
 
-/// <summary>Gives rewards where they are shown, without a window: they rise out of it one after the other and fade.</summary>
+/// <summary>Gives rewards without a window: they rise from where they are shown, one by one, and fade out.</summary>
 public sealed class FastRewardsController : BaseViewCoreController
 {
     static readonly Vector2 Size = new(120);
 
-    /// <summary>Sets them off from whatever they rise over.</summary>
+    /// <summary>Makes them stand out from the background.</summary>
     [Bound] Material _outline;
 
     [Bound] float _delayBetweenRewards = 0.5f, _startMoveDelay = 0.2f, _fadeOutDelay = 0.8f, _fadeDuration = 0.3f, _moveYDuration = 0.8f, _moveYOffset = 20;
@@ -21,8 +21,8 @@ public sealed class FastRewardsController : BaseViewCoreController
     readonly List<RewardItemPresenter> _rewards = [];
     RewardModel _rewardModel = new();
 
-    /// <summary>Gets the cells ready, unseen.</summary>
-    /// <param name="rewardPrefab">What they are made from.</param>
+    /// <summary>Creates the cells, hidden.</summary>
+    /// <param name="rewardPrefab">Template for the cells.</param>
     public void Init(RewardModel rewardModel, RewardItemPresenter rewardPrefab)
     {
         _rewardModel = rewardModel;
@@ -39,8 +39,8 @@ public sealed class FastRewardsController : BaseViewCoreController
         }
     }
 
-    /// <summary>The player has them at once. Ends when they have been seen, even if the view goes meanwhile.</summary>
-    /// <param name="customCollectLogic">Gives them in another way.</param>
+    /// <summary>Gives the rewards at once. Completes when they have been shown, even if the view is destroyed by then.</summary>
+    /// <param name="customCollectLogic">Replaces the usual way of giving them.</param>
     public async Task Collect(RewardStatisticData rewardStatisticData, Action? customCollectLogic = null)
     {
         if (customCollectLogic != null) customCollectLogic();
@@ -52,11 +52,11 @@ public sealed class FastRewardsController : BaseViewCoreController
         await Rise();
     }
 
-    /// <summary>Only shows them, for rewards that the player has already.</summary>
+    /// <summary>Only shows rewards that the player already has.</summary>
     public async Task Rise()
     {
         var (parent, place) = (Node.Parent, Node.LocalPosition);
-        // Above whatever the view lies in, which may cut it off.
+        // Move it above the views around it, which might clip it.
         Node.SetParent(SystemController.ViewManager.Canvas);
         var rising = new Sequence().WithTarget(Node);
         for (int i = 0; i < _rewards.Count; i++) Rise(rising, _rewards[i], i * _delayBetweenRewards);

@@ -1,14 +1,14 @@
 namespace rewards;
 
-/// <summary>What a feature shows when the rewards window has closed, such as new cards that turn over.</summary>
+/// <summary>Something that a feature shows after the rewards window, such as turning over new cards.</summary>
 public interface IAfterRewardsMT
 {
-    /// <summary>There is something to show.</summary>
+    /// <summary>Whether there is anything to show.</summary>
     bool CheckNeedToShowMT();
 
-    /// <summary>Begins to load what it needs.</summary>
+    /// <summary>Starts to load what it needs.</summary>
     void Preload();
 
-    /// <summary>Ends when it has been closed.</summary>
+    /// <summary>Completes when it has been closed.</summary>
     Task ShowMT();
 }

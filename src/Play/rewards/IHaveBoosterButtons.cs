@@ -3,7 +3,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace rewards;
 
-/// <summary>The panel of a level with a button for each booster.</summary>
+/// <summary>The panel with the buttons of boosters in a level.</summary>
 public interface IHaveBoosterButtons
 {
     Node GetButton(BoosterType booster);

@@ -1,11 +1,11 @@
 namespace rewards;
 
-/// <summary>The season, whose medals look different each time.</summary>
+/// <summary>The season, which has its own picture for medals.</summary>
 public interface IHaveMedals
 {
-    /// <summary>Null while no season runs.</summary>
+    /// <summary>Null without a season.</summary>
     string? MedalIcon { get; }
 
-    /// <summary>There is enough left of the season, and of its track, for so many medals.</summary>
+    /// <summary>Whether the season has enough time and levels left for this many medals.</summary>
     bool CanShowOffer(int items, int availableDurationMin);
 }

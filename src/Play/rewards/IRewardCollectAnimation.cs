@@ -2,16 +2,16 @@ using engine.tweens;
 
 namespace rewards;
 
-/// <summary>How one reward leaves the place where it is shown.</summary>
+/// <summary>The way in which a reward disappears when collected.</summary>
 interface IRewardCollectAnimation : IDisposable
 {
     Sequence PlayAnimation();
 
-    /// <summary>What happens once it has arrived.</summary>
+    /// <summary>Waits for what follows the arrival.</summary>
     Task OnAnimationEnd(CancellationToken cancel);
 }
 
-/// <summary>Of what no counter shows: it fades where it is.</summary>
+/// <summary>Fades out a reward that no counter shows.</summary>
 sealed class RewardToZeroAlphaCollectAnimation(RewardItemPresenter cell) : IRewardCollectAnimation
 {
     public Sequence PlayAnimation() => RewardsAnimations.MakeCanvasGroupAlphaAnimation(cell, duration: 0.5f, delay: 0, endingAlpha: 0);

@@ -2,17 +2,17 @@ using engine.scene;
 
 namespace rewards;
 
-/// <summary>A panel that tells where rewards land that it counts.</summary>
+/// <summary>A panel that counts rewards, and the target for them.</summary>
 public interface IRewardFlyTargetProvider
 {
     Node RewardFlyTarget { get; }
 
-    /// <summary>Gives way a little under what lands.</summary>
+    /// <summary>The node that reacts when a reward lands.</summary>
     Node AnimatableTransform => RewardFlyTarget;
 
-    /// <summary>Where lives land, if that is elsewhere.</summary>
+    /// <summary>The target for lives, if it differs.</summary>
     IRewardFlyTargetProvider? LivesTarget => null;
 
-    /// <summary>It is shown only for the rewards that are on their way.</summary>
+    /// <summary>Prepares a panel that is only shown while rewards are arriving.</summary>
     void AwaitRewards() { }
 }

@@ -6,7 +6,7 @@ using engine.tweens;
 
 namespace rewards;
 
-/// <summary>The colour of a present; the piggy bank opens only with a hammer.</summary>
+/// <summary>The colour of a present. The piggy bank is opened with a hammer.</summary>
 public enum PresentType { Present_1 = 1, Present_2 = 2, Present_3 = 3, Present_4 = 4, PiggyBank = 5 }
 
 /// <summary>A closed box that flies in and opens before the rewards appear.</summary>
@@ -32,7 +32,7 @@ public sealed class PresentPresenter : Component
         return copy;
     }
 
-    /// <summary>Flies to a place in the world on a curve drawn by two points.</summary>
+    /// <summary>Flies to a position in the world, along a curve with two control points.</summary>
     public Sequence MoveToPos(Vector2 firstPoint, Vector2 secondPoint, Vector2 end) => new Sequence().WithTarget(Node)
         .Insert(0, Node.Follow(start => TweenPath.Bezier(start, end, firstPoint, secondPoint), MoveToPosTime, inWorld: true))
         .Insert(0, Node.TweenScale(Node.Scale, GrowTime).From(Vector2.Zero).WithEase(Ease.OutBack));

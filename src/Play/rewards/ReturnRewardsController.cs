@@ -7,7 +7,7 @@ using views.kit.characters;
 
 namespace rewards;
 
-/// <summary>Welcomes players who have been away for some days with a present.</summary>
+/// <summary>Gives a present to players who return after some days.</summary>
 public sealed class ReturnRewardsController : BaseController, IDisposable
 {
     public void Init()
@@ -19,7 +19,7 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
 
     static void Check()
     {
-        // Nobody comes back who has never been here.
+        // Skip new players.
         if (SystemController.User.statisticData.lastActivityTime is not (> 0 and var last)) return;
         int days = (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days;
         if (SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward is not { } reward) return;

@@ -7,30 +7,30 @@ using views.kit.lists;
 
 namespace rewards;
 
-/// <summary>Shows what can be won. The bubble takes the size of its content.</summary>
+/// <summary>Shows possible rewards. The bubble adapts to the size of its content.</summary>
 public class RewardBubblePresenter : BaseBubblePresenter
 {
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] GridByCenterLayoutGroup _container;
 
-    /// <summary>Says how to get it, above what it is.</summary>
+    /// <summary>Explains above the rewards how to get them.</summary>
     [Bound] Label? _hint;
 
-    /// <summary>The fewest cells for which a row has room.</summary>
+    /// <summary>Minimum number of cells for the width of a row.</summary>
     [Bound] int _minConstraintCount = 1;
 
     readonly List<RewardItemPresenter> _instantiatedRewards = [];
     RewardModel? _rewardModel;
     bool _rewardsInstantiated;
 
-    /// <summary>The element that the cells of the rewards hang in.</summary>
+    /// <summary>Parent of the cells.</summary>
     protected Node Container => _container.Node;
 
-    /// <summary>How many cells stand in a row.</summary>
+    /// <summary>Number of cells per row.</summary>
     public int ConstraintCount => _container.Count;
 
-    /// <param name="rewardModel">Null for a bubble that only has its text.</param>
-    /// <param name="preinstalled">The view has the cells already.</param>
+    /// <param name="rewardModel">Null for a bubble with only a text.</param>
+    /// <param name="preinstalled">Whether the view already contains the cells.</param>
     public void Init(RewardModel? rewardModel, bool autoHide, bool preinstalled = false)
     {
         AutoHide = autoHide;
@@ -67,7 +67,7 @@ public class RewardBubblePresenter : BaseBubblePresenter
     IEnumerable<IReward> GetShownRewards() => _rewardModel == null ? []
         : _rewardModel.rewards.Where(static reward => reward.IsView && reward.CanDisplay(SystemController) && reward.Type.NeedShowByTooltip());
 
-    /// <summary>Two rows at most for what is usually won, and both about as long.</summary>
+    /// <summary>Splits common amounts into at most two rows of similar length.</summary>
     static int GetRowLength(int count) => count switch
     {
         <= 5 => count,

@@ -9,13 +9,11 @@ using views;
 
 namespace rewards;
 
-/// <summary>Where a reward comes from, for the statistics.</summary>
-/// <param name="Id">Of what was done for it.</param>
+/// <summary>Origin of a reward, for statistics.</summary>
+/// <param name="Id">Identifies the action that was rewarded.</param>
 public readonly record struct RewardStatisticData(string Source, string Id);
 
-/// <summary>
-/// Gives rewards to the player. What is given under a source counts at once; the counters show it when the source is released.
-/// </summary>
+/// <summary>Gives rewards to the player. Rewards given under a source count at once, but counters only show them when the source is released.</summary>
 public sealed class RewardController : BaseController
 {
     readonly List<RewardSource> _rewardsInProcess = [];
@@ -35,15 +33,15 @@ public sealed class RewardController : BaseController
 
     static UserData User => SystemController.User;
 
-    /// <summary>Gives a reward that its own scene or window presents.</summary>
-    /// <param name="forceRelease">The counters show it at once.</param>
+    /// <summary>Gives a reward that the current scene or window presents.</summary>
+    /// <param name="forceRelease">Whether counters show it at once.</param>
     public void ApplyReward(RewardModel reward, RewardSource source, RewardStatisticData statisticData, bool forceRelease = false) =>
         ApplyReward(new RewardWindowParameter { RewardModel = reward, RewardSource = source }, needWindow: false, statisticData, forceRelease);
 
-    /// <param name="needWindow">Presents it in the rewards window, which also releases it.</param>
-    /// <param name="forceRelease">The counters show it at once.</param>
-    /// <param name="closedCallbackReceiver">Told when the window closes.</param>
-    /// <param name="openAfter">Follows the window.</param>
+    /// <param name="needWindow">Whether to show the rewards window, which also releases the reward.</param>
+    /// <param name="forceRelease">Whether counters show it at once.</param>
+    /// <param name="closedCallbackReceiver">Called when the window closes.</param>
+    /// <param name="openAfter">The window that opens next.</param>
     public void ApplyReward(
         RewardWindowParameter reward, bool needWindow, RewardStatisticData statisticData, bool forceRelease = false,
         IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty,
@@ -60,7 +58,7 @@ public sealed class RewardController : BaseController
         _rewardsInProcess.Add(reward.RewardSource);
     }
 
-    /// <summary>Without medals while no battle pass can take them, and without cards before there is an album.</summary>
+    /// <summary>Removes medals while no battle pass is active, and cards before the album is unlocked.</summary>
     public static List<IReward> PrepareRewards(IEnumerable<IReward> rewards, RewardStatisticData statisticData)
     {
         var given = rewards.ToLookup(static reward => reward.CanDisplay(SystemController));
@@ -69,7 +67,7 @@ public sealed class RewardController : BaseController
         return [.. given[true]];
     }
 
-    /// <param name="isFast">Collected where it was shown, without the rewards window.</param>
+    /// <param name="isFast">Whether it was collected without the rewards window.</param>
     public static void SendRewardStatistics(RewardStatisticData data, IEnumerable<IReward> rewards, bool isFast = false)
     {
         foreach (var reward in rewards)
@@ -79,23 +77,23 @@ public sealed class RewardController : BaseController
         }
     }
 
-    /// <summary>Something was given under the source that has not been released yet.</summary>
+    /// <summary>Whether rewards under this source have not been released yet.</summary>
     public bool RewardsInProgress(RewardSource source) => _rewardsInProcess.Contains(source);
 
-    /// <summary>Has the counters show what came under the source, after the given seconds.</summary>
+    /// <summary>Lets counters show the rewards of a source, after the given number of seconds.</summary>
     public void ReleaseReward(RewardSource source, float delay = 0)
     {
         foreach (var release in _releasers.Values) release(source, delay).Forget();
         _rewardsInProcess.Remove(source);
     }
 
-    /// <summary>The same for one kind of reward.</summary>
+    /// <summary>Does the same for one type of reward.</summary>
     public void ReleaseReward(RewardType type, RewardSource source, float delay = 0)
     {
         if (_releasers.TryGetValue(type, out var release)) release(source, delay).Forget();
     }
 
-    /// <summary>Presents what the player has been given already. Ends with the window.</summary>
+    /// <summary>Shows the rewards window for rewards that the player already has. Completes when it closes.</summary>
     public static Task Present(RewardWindowParameter reward, Window withHide = Window.Empty)
     {
         if (!HasView(reward)) return Task.CompletedTask;

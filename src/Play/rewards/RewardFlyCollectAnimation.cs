@@ -11,7 +11,7 @@ using sound;
 
 namespace rewards;
 
-/// <summary>Flies to the counter of its kind, which may still be on its own way into the screen.</summary>
+/// <summary>Flies to the counter of its type, which may still be moving into view.</summary>
 sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatabase database, IRewardFlyTargetProvider target)
     : BaseController, IRewardCollectAnimation
 {
@@ -28,11 +28,11 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
 
     Node? _flash;
 
-    /// <summary>During a level boosters go where they are used.</summary>
+    /// <summary>During a level, boosters fly to the buttons that use them.</summary>
     sealed record BoosterButton(Node RewardFlyTarget) : IRewardFlyTargetProvider;
 
-    /// <summary>Has the panel shown that counts such rewards. What no panel counts goes to the button of the next level.</summary>
-    /// <returns>Null when the reward has nowhere to go.</returns>
+    /// <summary>Shows the panel that counts such rewards and returns it. Rewards without a counter fly to the button of the next level.</summary>
+    /// <returns>Null if the reward has no target.</returns>
     public static IRewardFlyTargetProvider? FindTarget(IReward reward)
     {
         var views = SystemController.ViewManager;
@@ -82,7 +82,7 @@ sealed class RewardFlyCollectAnimation(RewardItemPresenter cell, RewardItemDatab
 
     public void Dispose() => _flash?.Destroy();
 
-    /// <summary>On a bend towards wherever the counter is now.</summary>
+    /// <summary>Returns a position on the curve towards the counter's current position.</summary>
     Vector2 GetPlace(Vector2 start, float share)
     {
         var goal = target.RewardFlyTarget.Position;

@@ -8,16 +8,16 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace rewards;
 
-/// <summary>An effect that a cell with a reward can carry.</summary>
+/// <summary>An effect on the cell of a reward.</summary>
 public enum RewardItemEffectType { Backglow, RewardTrail, EnableFromZeroScale, RewardBeforeFlyStart }
 
-/// <summary>What all rewards are shown with, and how they fly to the counters. There is one for the whole game, made from no instance.</summary>
+/// <summary>Pictures, effects and timing for all rewards. Shared by the whole game, and never cloned.</summary>
 public sealed class RewardItemDatabase : Component
 {
     public const int MaximumRewardsInOneRow = 6, MaximumShowRewards = 12;
     public const float DelayBetweenRewardsAppear = 0.1f;
 
-    /// <summary>The size of cells that stand alone, by how many there are at most.</summary>
+    /// <summary>Sizes of cells outside lists, by the largest number of cells that they apply to.</summary>
     static readonly (int Count, float Size)[] RewardsSizes = [(1, 310), (2, 240), (3, 224), (4, 184), (int.MaxValue, 128)];
 
     [Bound] Dictionary<RewardSpriteType, RewardSpritesContainer> _sprites;
@@ -26,13 +26,13 @@ public sealed class RewardItemDatabase : Component
     [field: Bound] public ProfileFramePresenter ProfileFrame { get; private set; } = null!;
     [field: Bound] public CoefficientSticker CoefficientSticker { get; private set; } = null!;
 
-    /// <summary>Flashes where a reward has landed.</summary>
+    /// <summary>Effect at the point where a reward has landed.</summary>
     [field: Bound] public Node RewardFlyTargetEffect { get; private set; } = null!;
 
-    /// <summary>The bend of the way to a counter, as shares of the distance.</summary>
+    /// <summary>Control point of the curve to a counter, as shares of the distance.</summary>
     [field: Bound] public Vector2 FlyPathMultiplier { get; private set; } = new(0.2f, 0.8f);
 
-    /// <summary>Seconds for a thousand units of the way.</summary>
+    /// <summary>Seconds per thousand units of distance.</summary>
     [field: Bound] public float ThousandMagnitudePassTime { get; private set; } = 1;
 
     [field: Bound] public float DelayBetweenRewardsFly { get; private set; } = 0.12f;
@@ -43,18 +43,18 @@ public sealed class RewardItemDatabase : Component
 
     public Node GetEffect(RewardItemEffectType type) => _rewardEffectsPrefabs[type];
 
-    /// <summary>A picture from a set, else from another one that has it.</summary>
+    /// <summary>Returns a picture from this set, or else from any other one.</summary>
     internal Sprite? FindSprite(RewardSpriteType set, Func<RewardSpritesContainer, Sprite?> look) =>
         _sprites.OrderByDescending(entry => entry.Key == set).Select(entry => look(entry.Value)).FirstOrDefault(static sprite => sprite != null);
 }
 
-/// <summary>Pictures of rewards for one use.</summary>
+/// <summary>Pictures of rewards for one purpose.</summary>
 public sealed class RewardSpritesContainer
 {
     [field: Bound] public Dictionary<MoneyData.Types, Sprite> MoneyTypeSprites { get; private set; } = [];
     [field: Bound] public Dictionary<BoosterType, Sprite> GameBoosterTypeSprites { get; private set; } = [];
     [field: Bound] public Dictionary<BoosterType, Sprite> StartTypeSprites { get; private set; } = [];
 
-    /// <summary>Pictures of all rewards that are neither money nor boosters.</summary>
+    /// <summary>Pictures of all rewards other than money and boosters.</summary>
     [field: Bound] public Dictionary<RewardType, Sprite> UniqueRewardTypeSprites { get; private set; } = [];
 }

@@ -13,34 +13,34 @@ using views.kit.frames;
 
 namespace rewards;
 
-/// <summary>One thing of a reward: its picture and how much of it there is. It carries the effects with which rewards come and go.</summary>
+/// <summary>A single reward with its picture and amount, and the effects with which it appears and disappears.</summary>
 public sealed class RewardItemPresenter : BaseViewCoreController
 {
-    /// <summary>The size of a cell for which effects are made; they grow and shrink with it.</summary>
+    /// <summary>Size of the cell that the effects are designed for. They scale with it.</summary>
     const float EffectsSize = 200;
 
-    /// <summary>Where the amount stands below the picture, as shares of the cell.</summary>
+    /// <summary>Area of the amount below the picture, as shares of the cell.</summary>
     static readonly Vector2 TextFrom = new(-0.1f, -0.38f), TextTo = new(1.1f, -0.02f);
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Image _rewardTypeImage;
     [Bound] Label _rewardCountText;
 
-    /// <summary>For effects behind the picture.</summary>
+    /// <summary>Parent of the effects behind the picture.</summary>
     [Bound] Node _bottomEffectsContainer;
 
-    /// <summary>The mark of what costs nothing for a while.</summary>
+    /// <summary>Marks things that are unlimited for some time.</summary>
     [Bound] Node _infinityBoosterPanel;
 
     [Bound] RewardItemDatabase _database;
     [Bound] RewardSpriteType _spriteType = RewardSpriteType.Tooltip;
 
-    /// <summary>The amount stays where the view has it, instead of below the picture.</summary>
+    /// <summary>Whether the amount keeps its position in the view, instead of moving below the picture.</summary>
     [Bound] bool _textUsePredefinedPos = true;
 
     readonly Dictionary<RewardItemEffectType, Node> _effects = [];
 
-    /// <summary>Shown in place of a picture: a frame, or how many times something counts.</summary>
+    /// <summary>Replaces the picture for frames and multipliers.</summary>
     Node? _visual;
 
     public IReward Reward { get; private set; } = null!;
@@ -48,7 +48,7 @@ public sealed class RewardItemPresenter : BaseViewCoreController
     public Label RewardCountText => _rewardCountText;
     public Image RewardImage => _rewardTypeImage;
 
-    /// <summary>A cell like this one for another reward.</summary>
+    /// <summary>Creates a copy for another reward.</summary>
     public RewardItemPresenter Clone(IReward reward, Node parent)
     {
         var copy = Node.Clone(parent).Require<RewardItemPresenter>();
@@ -80,10 +80,10 @@ public sealed class RewardItemPresenter : BaseViewCoreController
         ? TimeUtility.FormatMillisecondsToTwoTimeValues(TimeUtility.ConvertMinutesToMilliseconds(value))
         : (Reward.Type.NeedsX() ? "x" : "") + value.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The amount is one that is added to what the player has.</summary>
+    /// <summary>Adds a plus sign to the amount.</summary>
     public void EnableCountTextPlus() => _rewardCountText.Text = "+" + _rewardCountText.Text.TrimStart('x', '+');
 
-    /// <summary>A cell whose picture cannot be found is hidden rather than shown with a wrong one.</summary>
+    /// <summary>Hides the cell if its picture is missing.</summary>
     public void SetRewardImageSafely(RewardSpriteType type)
     {
         try
@@ -99,13 +99,13 @@ public sealed class RewardItemPresenter : BaseViewCoreController
         }
     }
 
-    /// <summary>An effect above the picture.</summary>
+    /// <summary>Adds an effect above the picture.</summary>
     public Node AddTopEffect(RewardItemEffectType type, bool activeFromStart) => AddEffect(type, Node, activeFromStart);
 
-    /// <summary>An effect behind the picture.</summary>
+    /// <summary>Adds an effect behind the picture.</summary>
     public Node AddBottomEffect(RewardItemEffectType type, bool activeFromStart) => AddEffect(type, _bottomEffectsContainer, activeFromStart);
 
-    /// <summary>Null when the cell does not carry it.</summary>
+    /// <summary>Returns null if the cell does not have this effect.</summary>
     public Node? GetExistingEffect(RewardItemEffectType type) => _effects.GetValueOrDefault(type);
 
     Node AddEffect(RewardItemEffectType type, Node parent, bool isActive)

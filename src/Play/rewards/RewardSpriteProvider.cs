@@ -5,7 +5,7 @@ using model.content;
 
 namespace rewards;
 
-/// <summary>Finds the picture of a reward. One that has none, such as a frame, is shown by other means.</summary>
+/// <summary>Finds the picture of a reward. Some, such as frames, are not shown as pictures.</summary>
 public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseController, IRewardVisitor
 {
     RewardSpriteType _set;
@@ -29,7 +29,7 @@ public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseCont
     void IRewardVisitor.Visit(UserIconRewardItem reward) => Find(reward.iconId, ResourceGroup.profile_icons);
     void IRewardVisitor.Visit(MaxLivesRewardItem reward) => Find("8_lives_big_reward", ResourceGroup.gui_remote_rewards);
 
-    /// <summary>Each season has medals of its own.</summary>
+    /// <summary>Each season has its own medals.</summary>
     void IRewardVisitor.Visit(BattlePassItemRewardItem reward)
     {
         if (Features.Find<IHaveMedals>()?.MedalIcon is { Length: > 0 } image) Find(image, ResourceGroup.gui_remote_rewards);

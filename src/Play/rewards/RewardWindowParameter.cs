@@ -13,22 +13,22 @@ public enum RewardTextType
     NewAvatar, DailyBonus, PropellerPrize,
 }
 
-/// <summary>What celebrates a reward.</summary>
+/// <summary>Effect that celebrates a reward.</summary>
 public enum RewardsWindowVFXType { Fireworks, FireworksSingle, Confetti }
 
 public enum CharacterPlacement { Left, Right }
 
-/// <summary>Somebody who stands beside the rewards.</summary>
+/// <summary>A character next to the rewards.</summary>
 public sealed record RewardCharacterParameters(RewardCharacterAsset RewardCharacterAsset, CharacterPlacement CharacterPlacement);
 
-/// <summary>A reward and how the rewards window presents it.</summary>
+/// <summary>A reward, and how the rewards window presents it.</summary>
 public sealed class RewardWindowParameter
 {
     static readonly RewardsWindowVFXType[] DefaultRewardsWindowVFXes = [RewardsWindowVFXType.FireworksSingle];
 
     public RewardModel RewardModel { get; set; } = new();
 
-    /// <summary>What the reward is given under, and the window releases.</summary>
+    /// <summary>The source of the rewards, which the window releases.</summary>
     public RewardSource RewardSource { get; set; }
 
     public RewardTextType RewardTextType { get; set; } = RewardTextType.Reward;
@@ -36,37 +36,37 @@ public sealed class RewardWindowParameter
     /// <summary>A text below the title.</summary>
     public string AdditionalDescription { get; set; } = "";
 
-    /// <summary>Moves that text up, in units of the world.</summary>
+    /// <summary>Moves that text up, in world units.</summary>
     public float AdditionalPanelOffsetY { get; set; }
 
     public IReadOnlyList<RewardsWindowVFXType> RewardsWindowVFXTypes { get; set; } = DefaultRewardsWindowVFXes;
     public IReadOnlyList<RewardCharacterParameters> RewardCharactersParameters { get; set; } = [];
 
-    /// <summary>The rewards come out of a present of that colour; null for none.</summary>
+    /// <summary>The present that contains the rewards; null for none.</summary>
     public PresentType? PresentType { get; set; }
 
-    /// <summary>Two places that bend the way of the present; the window has its own.</summary>
+    /// <summary>Two control points for the flight of the present; empty for those of the window.</summary>
     public IReadOnlyList<Vector2> CustomPresentBezierPoints { get; set; } = [];
 
-    /// <summary>The rewards grow with something that the player does.</summary>
+    /// <summary>Set if the player can increase the rewards.</summary>
     public RewardMultipliersParameters? RewardMultipliersParameters { get; set; }
 
-    /// <summary>Everything stands there from the beginning.</summary>
+    /// <summary>Whether to skip the animations.</summary>
     public bool ShowFinalAnimationStateInstantly { get; set; }
 
     /// <summary>Seconds before the rewards appear.</summary>
     public float StartDelay { get; set; }
 
-    /// <summary>Seconds until the player can collect them, once they are there.</summary>
+    /// <summary>Seconds until the player can collect the rewards that are shown.</summary>
     public float BeforeCanStartFlyDelay { get; set; }
 
-    /// <summary>The window also waits for what each reward does when it has landed.</summary>
+    /// <summary>Whether the window also waits for the animations that follow the arrival of each reward.</summary>
     public bool LongRewardsEndWaiting { get; set; }
 
     /// <summary>Called when the player can collect them.</summary>
     public Action? OnCanStartRewardsFly { get; set; }
 
-    /// <summary>Called when the rewards leave for the counters.</summary>
+    /// <summary>Called when the rewards start to fly to the counters.</summary>
     public Action? OnStartFlyCallback { get; set; }
 
     public Action? CloseCallback { get; set; }

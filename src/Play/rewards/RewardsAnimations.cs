@@ -7,18 +7,18 @@ using static rewards.RewardItemEffectType;
 
 namespace rewards;
 
-/// <summary>How cells with rewards come and get ready to leave.</summary>
+/// <summary>Animations in which rewards appear and prepare to leave.</summary>
 public static class RewardsAnimations
 {
     const float Frame = 1 / 60f, GlowTime = 0.3f, FlightTime = 18 * Frame;
 
-    /// <summary>How far above its place a reward flies on its way there, in its own sizes.</summary>
+    /// <summary>Height of the flight above the reward's final position, as a multiple of its size.</summary>
     const float FlightHeight = 1.3f;
 
     public static Sequence MakeCanvasGroupAlphaAnimation(RewardItemPresenter cell, float duration, float delay, float endingAlpha) =>
         new Sequence().WithTarget(cell.Node).Insert(delay, cell.ItemCanvas.TweenAlpha(endingAlpha, duration));
 
-    /// <summary>Pops out of nothing, with a burst and a glow that stays behind it.</summary>
+    /// <summary>Grows from nothing with a burst, and keeps a glow behind the picture.</summary>
     public static Sequence MakeAppearFromZeroScaleAnimation(RewardItemPresenter cell, float delay = 0)
     {
         var node = cell.Node;
@@ -35,7 +35,7 @@ public static class RewardsAnimations
             .Insert(delay + 23 * Frame, node.TweenScale(1, 9 * Frame));
     }
 
-    /// <summary>Comes from elsewhere while it appears: up, over its place, and down onto it.</summary>
+    /// <summary>Flies to its position from elsewhere while it appears: up, past its position, and down to it.</summary>
     public static void FlyOut(RewardItemPresenter cell, Vector2 from, float delay)
     {
         var (node, place) = (cell.Node, cell.Node.Position);
@@ -44,7 +44,7 @@ public static class RewardsAnimations
         node.Follow(_ => way, FlightTime, inWorld: true).WithEase(Ease.OutSine).After(delay);
     }
 
-    /// <summary>Counts from less up to what the reward is worth, which then swells for a moment.</summary>
+    /// <summary>Counts up to the amount of the reward, which then briefly grows.</summary>
     public static Sequence SetValueAnimated(RewardItemPresenter cell, float delay, int oldValue, float fillDuration)
     {
         const float step = 0.5f / 7;
@@ -58,7 +58,7 @@ public static class RewardsAnimations
             .Insert(pulse + 5 * step, text.TweenScale(1, 2 * step));
     }
 
-    /// <summary>Swells; then the glow gives way to a trail.</summary>
+    /// <summary>Grows, then replaces the glow by a trail.</summary>
     public static void MakeBeforeFlyToCounterAnimation(RewardItemPresenter cell, Sequence sequence, float increaseDuration) => sequence
         .Insert(0, cell.Node.TweenScale(1.25f, increaseDuration))
         .InsertCall(increaseDuration, () =>

@@ -7,18 +7,18 @@ namespace rewards;
 
 /// <param name="Rewards">In the order in which they leave.</param>
 /// <param name="ReleaseRewardsCallback">Called when all have arrived.</param>
-/// <param name="ReleaseSpecificReward">Called for each as it arrives.</param>
-/// <param name="LongRewardsEndWaiting">The collection ends only when the counters have come to rest.</param>
+/// <param name="ReleaseSpecificReward">Called for each reward when it arrives.</param>
+/// <param name="LongRewardsEndWaiting">Whether the collection only ends after the animations of the counters.</param>
 public sealed record RewardsCollectHelperParams(
     IReadOnlyList<RewardItemPresenter> Rewards, RewardItemDatabase RewardsDatabase, Action ReleaseRewardsCallback,
     Action<RewardType> ReleaseSpecificReward, bool LongRewardsEndWaiting);
 
-/// <summary>Brings rewards from where they are shown to the counters. Until it is disposed of, the player can touch nothing else.</summary>
+/// <summary>Moves rewards from where they are shown to the counters. Blocks all other input until disposed.</summary>
 public sealed class RewardsCollectHelper : BaseController, IDisposable
 {
     IRewardCollectAnimation[] _animations = [];
 
-    /// <param name="cancel">The counters do not show any more that something lands.</param>
+    /// <param name="cancel">Skips the remaining animations.</param>
     public async Task Collect(RewardsCollectHelperParams parameters, CancellationToken cancel)
     {
         SystemController.ViewManager.SetInputEnabled(InputSource.RewardCollectHelper, value: false);
@@ -28,12 +28,12 @@ public sealed class RewardsCollectHelper : BaseController, IDisposable
         parameters.ReleaseRewardsCallback();
         if (parameters.LongRewardsEndWaiting && !cancel.IsCancellationRequested) await Task.WhenAll(landings);
 
-        // Its landing is a task of its own: the next reward need not wait for it.
+        // Returns the landing as a separate task, so that the next reward does not wait for it.
         async Task<Task> Collect(IRewardCollectAnimation animation, RewardItemPresenter cell, float delay)
         {
             cell.RewardCountText.Node.ActiveSelf = false;
             if (delay > 0) await Wait.Seconds(delay, CancellationToken.None);
-            // A player who did not want to wait has it already.
+            // A player who skips the animation already has the reward.
             if (!cancel.IsCancellationRequested) await animation.PlayAnimation().Done;
             if (!cancel.IsCancellationRequested) SoundManager.Play(AudioClipType.reward_target);
             parameters.ReleaseSpecificReward(cell.Reward.Type);

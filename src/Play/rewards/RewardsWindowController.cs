@@ -24,8 +24,7 @@ using views.texts;
 namespace rewards;
 
 /// <summary>
-/// Presents what the player has been given. A tap sends it to the counters, which learn of each reward as it lands; more taps
-/// on the way end it at once.
+/// Presents rewards that the player has received. A tap sends them to the counters, which update as each one lands. Further taps finish this at once.
 /// </summary>
 public sealed class RewardsWindowController : BaseUIController<RewardWindowParameter>, IPointerClick
 {
@@ -33,16 +32,16 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     const float FadeTime = 0.3f, TextAppearDuration = 0.15f, CharacterTime = 0.6f, NarrowestWithCharacters = 1.67f;
     const float PresentFadeOutTime = 0.2f, PresentOpenShare = 0.45f, PresentSinkTime = 0.5f;
 
-    /// <summary>How long what has grown counts up, when that begins, and how long it is told before.</summary>
+    /// <summary>Seconds for counting up an increased reward, seconds before that, and seconds for showing the multiplier.</summary>
     const float CountTime = 1.5f, CountDelay = 0.5f, MultiplierTime = 1;
 
     [Bound] RewardsWindowWrapFunctionality _rewardsWindowWrap;
     [Bound] PresentPresenter _present, _piggyBank;
 
-    /// <summary>Two that bend the way of the present, and its end. Rewards come from there, also without a present.</summary>
+    /// <summary>Two control points for the flight of the present, and its end. Rewards appear at the end, even without a present.</summary>
     [Bound] List<Node> _presentWay;
 
-    /// <summary>Bursts out of them as they open.</summary>
+    /// <summary>Bursts when they open.</summary>
     [Bound] Node _presentBurst, _piggyBankBurst;
 
     [Bound] RewardItemPresenter _rewardItemPresenter;
@@ -51,7 +50,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     [Bound] CanvasGroup _background, _withoutCharacterCanvasGroup, _descriptionPanel;
     [Bound] Label _title, _description, _tapToContinueText, _multiplierText;
 
-    /// <summary>Tells how the rewards could grow.</summary>
+    /// <summary>Opens an explanation of how to increase the rewards.</summary>
     [Bound] Button _improveButton;
 
     [Bound] Label _improveText;
@@ -95,7 +94,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         Present().Forget();
     }
 
-    /// <summary>By now the player has what the window presents.</summary>
+    /// <summary>The player already has the rewards at this point.</summary>
     protected override void OnFirstFrame()
     {
         _afterRewards = [.. Features.All<IAfterRewardsMT>().Where(static after => after.CheckNeedToShowMT())];
@@ -131,19 +130,19 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         {
             Log.Failure(failure, "Presenting a reward");
         }
-        // Whatever went wrong, the player gets his reward and leaves the window.
+        // Whatever has failed, let the player collect the reward and leave.
         _canStartRewardsFly = true;
         _params.OnCanStartRewardsFly.Tell();
         StatisticController.SendActionsEvent("reward", "show");
     }
 
-    /// <summary>Impatient taps end it, and are forgotten then.</summary>
+    /// <summary>Opens the present. Impatient taps skip this, and do not count afterwards.</summary>
     async Task Unpack(PresentType type)
     {
         _isUnpacking = true;
         var (prefab, burst) = type == PresentType.PiggyBank ? (_piggyBank, _piggyBankBurst) : (_present, _presentBurst);
         var present = prefab.Clone(_withoutCharacterCanvasGroup.Node, type);
-        // What comes out of it passes in front.
+        // The content passes in front of the present.
         present.Node.SiblingIndex = _rewardsWindowWrap.Node.SiblingIndex;
         if (_params.RewardMultipliersParameters is { RewardsImproveActive: true, MultiplierValue: var times }) ShowMultiplier(times);
         if (_params.CustomPresentBezierPoints is [var first, var second]) (_presentWay[0].AnchoredPosition, _presentWay[1].AnchoredPosition) = (first, second);
@@ -163,14 +162,14 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _isUnpacking = false;
     }
 
-    /// <summary>Makes room for what was in it.</summary>
+    /// <summary>Removes the present to make room for its content.</summary>
     static void PutAway(PresentPresenter present, float delay)
     {
         present.Node.TweenBy(new Vector2(0, -present.Node.Size.Y / 2), PresentSinkTime).WithEase(Ease.InOutSine);
         present.DoFadeOut(PresentFadeOutTime).After(delay).OnComplete(present.Node.Destroy);
     }
 
-    /// <summary>Shows beside the present how many times its rewards count.</summary>
+    /// <summary>Shows the multiplier of the rewards next to the present.</summary>
     void ShowMultiplier(int times)
     {
         _multiplierText.Text = $"x{times}";
@@ -203,7 +202,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         int room = RewardsWindowWrapFunctionality.GetMaxAdditionalRewardsCount(shown[true].Any());
         var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);
         var additional = shown[false].SortByPriorityAdditionalRewards().Take(room).Select(CreateCell).ToList();
-        // Between characters there is less room.
+        // Characters at the sides leave less room.
         bool hasRoom = _params.RewardCharactersParameters.Count == 0;
         _rewardsWindowWrap.Put(main, additional, hasRoom);
         if (!hasRoom) _rewardsWindowWrap.Node.Scale = Vector2.One;
@@ -236,7 +235,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         _descriptionPanel.TweenAlpha(1, TextAppearDuration).After(delay);
     }
 
-    /// <summary>The player would rather do something for it: the rewards are his without a flight.</summary>
+    /// <summary>Opens the window in which the player can increase the rewards. They are collected without an animation.</summary>
     void OpenMultipliersWindow()
     {
         _params.RewardMultipliersParameters?.Improve?.Invoke();
@@ -297,7 +296,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
             _params.OnStartFlyCallback?.Invoke();
             var collecting = CollectHelper.Collect(
                 new RewardsCollectHelperParams(_itemPresenters, _database, ReleaseRewards, ReleaseSpecificReward, _params.LongRewardsEndWaiting), _fly.Token);
-            // What flies passes above the panels that have come to count it.
+            // Draw the flying rewards above the panels that count them.
             Node.MoveToFront();
             await collecting;
         }
@@ -320,11 +319,11 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         if (!UiActive()) return;
         if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0)
             SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
-        // Nothing may have come that takes its place.
+        // Close the window if no other one has replaced it.
         if (!HideInProcess) Close();
     }
 
-    /// <summary>What comes after the window, which may be gone by then.</summary>
+    /// <summary>Runs what follows the window, which may no longer exist.</summary>
     async Task GoOn()
     {
         foreach (var after in _afterRewards) await after.ShowMT();
@@ -343,12 +342,12 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         Features.Get<RewardController>().ReleaseReward(_params.RewardSource);
     }
 
-    /// <summary>An effect that celebrates.</summary>
+    /// <summary>A celebrating effect.</summary>
     sealed class VFXData
     {
         [field: Bound] public Node Prefab { get; private set; } = null!;
 
-        /// <summary>Drawn behind everything else.</summary>
+        /// <summary>Whether it is drawn behind everything else.</summary>
         [field: Bound] public bool AtTheBottom { get; private set; }
     }
 }

@@ -5,15 +5,15 @@ using engine.ui.layout;
 namespace rewards;
 
 /// <summary>
-/// Places what the rewards window shows: rewards that matter most stand large above, all others in rows. Where only one kind
-/// is shown, there is room for words below.
+/// Arranges the rewards in the window: the most important ones large at the top, all others in rows. If only one group is shown, there is room for a
+/// text below.
 /// </summary>
 public sealed class RewardsWindowWrapFunctionality : Component
 {
-    /// <summary>From this number on, they stand in two rows.</summary>
+    /// <summary>From this number on, rewards use two rows.</summary>
     const int TwoRows = 7;
 
-    /// <summary>Several that have the screen to themselves are so much larger, and lie in its middle.</summary>
+    /// <summary>Scale and vertical position of several large rewards without others below.</summary>
     const float LargeScale = 1.4f, LargeDepth = 84;
 
     [Bound] Row _mainContainer;
@@ -23,8 +23,8 @@ public sealed class RewardsWindowWrapFunctionality : Component
     public static int GetMaxAdditionalRewardsCount(bool hasMainRewards) =>
         hasMainRewards ? RewardItemDatabase.MaximumRewardsInOneRow : RewardItemDatabase.MaximumShowRewards;
 
-    /// <summary>They keep their places when one of them leaves.</summary>
-    /// <param name="hasRoom">Nobody stands beside them.</param>
+    /// <summary>Arranges the rewards. They keep their positions when one of them leaves.</summary>
+    /// <param name="hasRoom">Whether there are no characters next to them.</param>
     public void Put(IReadOnlyList<RewardItemPresenter> main, IReadOnlyList<RewardItemPresenter> additional, bool hasRoom)
     {
         foreach (var cell in main) Put(cell, _mainContainer, RewardItemDatabase.GetRewardsSize(1));

@@ -2,14 +2,14 @@ using model.content;
 
 namespace scenario;
 
-/// <param name="DialogId">Which of the game's dialogues.</param>
-/// <param name="Branch">A dialogue of one's own instead.</param>
-/// <param name="OnSkipAction">Called whenever the window begins to close.</param>
+/// <param name="DialogId">Id of one of the game's dialogues.</param>
+/// <param name="Branch">A custom dialogue that replaces it.</param>
+/// <param name="OnSkipAction">Called whenever the window starts to close.</param>
 public sealed record CharacterDialogParameters(string DialogId = "", DialogBranch? Branch = null, Action? OnSkipAction = null)
 {
-    /// <summary>The number of the line with which the dialogue begins.</summary>
+    /// <summary>Index of the first line to show.</summary>
     public int FirstLine { get; init; }
 
-    /// <summary>Told of every line that is shown.</summary>
+    /// <summary>Called for every line that is shown.</summary>
     public Action<int>? OnLine { get; init; }
 }

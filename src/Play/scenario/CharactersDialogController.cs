@@ -19,23 +19,23 @@ using views.texts;
 namespace scenario;
 
 /// <summary>
-/// Characters talk, phrase by phrase. A tap completes the text of a phrase or goes on to the next one. What cannot be shown is
-/// left out, so that the player always gets to the end.
+/// Shows a dialogue, phrase by phrase. A tap completes the text of a phrase, or continues with the next one. Parts that cannot be shown are skipped,
+/// so that the player always reaches the end.
 /// </summary>
 public sealed class CharactersDialogController : BaseUIController<CharacterDialogParameters>, IPointerClick, ITutorialWindowTarget
 {
     const float BubbleDelay = 0.2f, TextDelay = 0.2f, FadeTime = 0.3f, LettersPerSecond = 79;
 
-    /// <summary>Says what nobody else does.</summary>
+    /// <summary>Speaks the lines without another character.</summary>
     const string Narrator = "Vuz";
 
     [Bound] Label _characterSpeech, _speakerLeftName, _speakerRightName;
     [Bound] Node _speakerLeftNamePanel, _speakerRightNamePanel, _leftTail, _rightTail, _speechBubble, _tapText, _shade;
 
-    /// <summary>Those on the left, then those on the right.</summary>
+    /// <summary>First the left side, then the right side.</summary>
     [Bound] List<DialogParticipantsPresenter> _participants;
 
-    /// <summary>Shown around the picture of a phrase.</summary>
+    /// <summary>Parent and frame for the picture of a phrase.</summary>
     [Bound] Node _dialogImageParent, _dialogImage;
     [Bound] AnimationLinks _animationLinks;
     [Bound] Button _skipButton;
@@ -48,7 +48,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     Action<int>? _onLine;
     string _shownImageId = "";
 
-    /// <summary>While it is off, taps go through to what lies behind.</summary>
+    /// <summary>Sets whether the dialogue takes taps. If not, they reach what is behind it.</summary>
     public void SetInputActive(bool active) => CanvasGroup!.TakesTaps = active;
 
     public Node? GetTutorialElement(string elementName) => Node;
@@ -76,7 +76,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     protected override void PrepareLinks()
     {
         _skipButton.Clicked.Add(Close);
-        // The newspaper has darkened the world already, and is to be read.
+        // The newspaper has already darkened the world, and must stay readable.
         _shade.ActiveSelf = !SystemController.ViewManager.IsShowing(Window.TerritoryPreview);
     }
 
@@ -103,7 +103,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_loadedResources);
 
-    /// <summary>The player may go on at any time; then the rest of a phrase is left out.</summary>
+    /// <summary>The player can continue at any time, which skips the rest of a phrase.</summary>
     async Task ShowPhrase()
     {
         int index = _currentPhraseIndex;

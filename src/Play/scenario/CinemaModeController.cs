@@ -7,7 +7,7 @@ using views.kit.recipes;
 
 namespace scenario;
 
-/// <summary>While a scene plays, the screen becomes wide. A button that is held for a moment skips the scene.</summary>
+/// <summary>Shows black bars during a scene. Holding a button skips the scene.</summary>
 public sealed class CinemaModeController : ScenarioUI
 {
     [Bound] List<UIMoveComponent> _animationComponents;
@@ -40,7 +40,7 @@ public sealed class CinemaModeController : ScenarioUI
         SystemController.ViewManager.WindowHidden -= ShowButton;
     }
 
-    /// <summary>A reward in the middle of a scene has a screen of its own.</summary>
+    /// <summary>Hides the button while a reward in the middle of a scene is shown.</summary>
     void HideButton(Window window)
     {
         if (window == Window.RewardsWindow) _skipButton.Node.ActiveSelf = false;

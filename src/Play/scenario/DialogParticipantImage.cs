@@ -10,15 +10,15 @@ using views.resources;
 
 namespace scenario;
 
-/// <summary>A character in a dialogue. Its emotions fade into each other.</summary>
+/// <summary>A character in a dialogue, with fading between emotions.</summary>
 public sealed class DialogParticipantImage : BaseViewCoreController
 {
     const float ChangeTime = 0.3f, MoodTime = 0.15f, MoveTime = 0.5f, EntryDistance = 400;
 
-    /// <summary>The mouth and the eyes move over whatever else the character does.</summary>
+    /// <summary>Animation tracks of the mouth and the eyes, in addition to the body's.</summary>
     const int MouthTrack = 1, EyesTrack = 2;
 
-    /// <summary>The picture, and the next one while it appears.</summary>
+    /// <summary>The current picture, and the next one while it fades in.</summary>
     [Bound] CanvasGroup _imageF, _imageS;
 
     readonly List<ICachedResource> _cachedResources = [];
@@ -27,7 +27,7 @@ public sealed class DialogParticipantImage : BaseViewCoreController
     Sequence? _crossFadeSequence;
     Tween? _moving;
 
-    /// <summary>The view that shows it, or is about to.</summary>
+    /// <summary>Name of the view that is shown, or about to be.</summary>
     public string Emotion { get; private set; } = "";
 
     public async Task SetImage(string id)
@@ -56,7 +56,7 @@ public sealed class DialogParticipantImage : BaseViewCoreController
             });
     }
 
-    /// <summary>Moves the mouth, from now on or no more.</summary>
+    /// <summary>Starts or stops moving the mouth.</summary>
     public void Speak(bool speaks)
     {
         if (FindCharacter(_image) is not { } character) return;
@@ -69,7 +69,7 @@ public sealed class DialogParticipantImage : BaseViewCoreController
     public Task ShowMove(int direction, Vector2 position) =>
         Move(Node.TweenAnchoredX(position.X, ChangeTime).From(direction * -EntryDistance)).Done;
 
-    /// <summary>Makes room for others, or takes the room that they have left.</summary>
+    /// <summary>Moves to another position when characters come or go.</summary>
     public void ChangePosition(Node place)
     {
         if (Vector2.DistanceSquared(Node.AnchoredPosition, place.AnchoredPosition) < 1e-10f) return;
@@ -82,14 +82,14 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         foreach (var part in Node.AllBelow<IColored>(withInactive: true)) part.TweenColor(color, ChangeTime);
     }
 
-    /// <summary>A character turns round at once, not by way of a line.</summary>
+    /// <summary>Turns the character around without an animation.</summary>
     public void ChangeScale(Vector2 scale)
     {
         if (scale.X * Node.Scale.X <= 0) Node.Scale = Node.Scale with { X = scale.X };
         Node.TweenScale(scale, ChangeTime);
     }
 
-    /// <summary>Lets the character fade out and removes him.</summary>
+    /// <summary>Lets the character fade out, and removes it.</summary>
     public async Task Hide()
     {
         _crossFadeSequence?.Complete();
@@ -99,7 +99,9 @@ public sealed class DialogParticipantImage : BaseViewCoreController
 
     static SkeletonView? FindCharacter(Node? view) => view?.Get<SkeletonView>();
 
-    /// <summary>Somebody whose mood changes stays who he is: only what he does changes, and his face while he blinks. Others fade.</summary>
+    /// <summary>
+    /// Changes the emotion without fading, if the view is of the same character: only the animation changes, and the face during a blink.
+    /// </summary>
     bool TakeMood(Node? next)
     {
         if (FindCharacter(_image) is not { } now || FindCharacter(next) is not { } then || now.Data != then.Data

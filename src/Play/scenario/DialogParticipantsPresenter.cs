@@ -6,7 +6,7 @@ using model.content;
 
 namespace scenario;
 
-/// <summary>The characters on one side of a dialogue: who comes, who goes, and who speaks.</summary>
+/// <summary>The characters on one side of a dialogue, with their arrival, departure and speech.</summary>
 public sealed class DialogParticipantsPresenter : Component
 {
     const float ListenerSize = 0.975f;
@@ -15,7 +15,7 @@ public sealed class DialogParticipantsPresenter : Component
 
     [Bound] DialogParticipantImage _image;
 
-    /// <summary>Where the first, the second and so on stand.</summary>
+    /// <summary>Positions of the first character, the second and so on.</summary>
     [Bound] List<Node> _posSettings;
     [Bound] bool _rightAlign;
 
@@ -23,7 +23,7 @@ public sealed class DialogParticipantsPresenter : Component
     DialogParticipantImage? _speaker;
     int _lastShow;
 
-    /// <summary>The character who speaks on this side moves his mouth.</summary>
+    /// <summary>Whether the speaking character on this side moves their mouth.</summary>
     public bool LettersAppear
     {
         get;
@@ -34,10 +34,10 @@ public sealed class DialogParticipantsPresenter : Component
         }
     }
 
-    /// <summary>The same for all emotions of a character, and the key of its name.</summary>
+    /// <summary>Returns the part of the id that all emotions of a character share, which is also the key of their name.</summary>
     public static string GetParticipantName(string id) => id.IndexOf('_', StringComparison.Ordinal) is > 0 and int end ? id[..end] : id;
 
-    /// <summary>Ends when all have arrived. The next phrase may begin before that; it then takes over from where they are.</summary>
+    /// <summary>Completes when all have arrived. The next phrase can start earlier, and continues from their current positions.</summary>
     public async Task Show(IReadOnlyList<DialogParticipant> participants)
     {
         int show = ++_lastShow;
@@ -77,7 +77,7 @@ public sealed class DialogParticipantsPresenter : Component
     {
         var image = _image.Node.Clone(Node).Require<DialogParticipantImage>();
         image.Node.Name = name;
-        // Nobody steps in front of the one who speaks.
+        // Keep the speaking character in front.
         image.Node.MoveToBack();
         return image;
     }

@@ -1,8 +1,8 @@
 namespace scenario;
 
-/// <summary>A scene in which dialogues can change the place.</summary>
+/// <summary>A scene whose background can be changed by dialogues.</summary>
 public interface IHaveBackground
 {
-    /// <summary>Goes to another place. Ends when the player sees it.</summary>
+    /// <summary>Changes the background. Completes when the player sees the new one.</summary>
     Task SetBackground(string place, bool withAnim);
 }

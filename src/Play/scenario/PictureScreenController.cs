@@ -6,14 +6,14 @@ using views;
 
 namespace scenario;
 
-/// <summary>A picture behind all that a scene of the story shows. It fades in and out.</summary>
+/// <summary>A picture behind a scene of the story, which fades in and out.</summary>
 public sealed class PictureScreenController : BaseViewCoreController
 {
     [Bound] Image _image;
 
     CanvasGroup Group => Node.Require<CanvasGroup>();
 
-    /// <param name="duration">Seconds.</param>
+    /// <param name="duration">In seconds.</param>
     public Tween Show(Sprite picture, float duration)
     {
         Node.MoveToBack();

@@ -10,8 +10,8 @@ using views;
 namespace scenario;
 
 /// <summary>
-/// Plays scenes in the world, one after another. The steps of a scene begin after their delays and run side by side; the scene
-/// stands still while characters talk, a reward is shown or something is explained. Meanwhile the interface is out of sight.
+/// Plays scenes in the world, one after another. The steps of a scene start after their delays and run in parallel. The scene pauses for dialogues,
+/// rewards and tutorials. The interface is hidden during a scene.
 /// </summary>
 public sealed class ScenarioController : BaseController, IDisposable
 {
@@ -21,7 +21,7 @@ public sealed class ScenarioController : BaseController, IDisposable
 
     public ScenarioController() => SystemController.EditorLink.CommandReceived += PlayWritten;
 
-    /// <summary>Raised with the id of the last scene when none is left to play.</summary>
+    /// <summary>Raised with the id of the last scene when no more are waiting.</summary>
     public event Action<string>? ScenarioEnd;
 
     public bool IsScenarioInProgress { get; private set; }
@@ -35,7 +35,7 @@ public sealed class ScenarioController : BaseController, IDisposable
         SkipScenario();
     }
 
-    /// <returns>False when there is no such scene.</returns>
+    /// <returns>False if the scene does not exist.</returns>
     public bool StartScenario(string id)
     {
         if (SystemModel.ScenariosModel.GetScenario(id) is not { } scenario) return false;
@@ -43,7 +43,7 @@ public sealed class ScenarioController : BaseController, IDisposable
         return true;
     }
 
-    /// <summary>At once, or when the scenes before it are over.</summary>
+    /// <summary>Starts the scene at once, or after those before it.</summary>
     public void StartScenario(ScenarioItemModel scenario)
     {
         StatisticController.SendActionsEvent("scenario", "show", scenario.id);
@@ -52,7 +52,7 @@ public sealed class ScenarioController : BaseController, IDisposable
         if (!IsScenarioInProgress) PlayAll().Forget();
     }
 
-    /// <summary>The scene that is playing hurries to its end. Only what lasts beyond it still happens.</summary>
+    /// <summary>Skips the current scene. Only changes that outlast it are still made.</summary>
     public void SkipScenario()
     {
         if (!IsScenarioInProgress) return;
@@ -85,7 +85,7 @@ public sealed class ScenarioController : BaseController, IDisposable
 
     async Task Play(ScenarioItemModel scenario)
     {
-        // Where the scene stood still last. What comes later in it counts from there.
+        // Time of the last pause. Later steps count from there.
         float passed = 0;
         double end = Engine.Current.Clock.Time;
         ShowInterface(false);
@@ -156,7 +156,7 @@ public sealed class ScenarioController : BaseController, IDisposable
         Views.Show<CharactersDialogController, CharacterDialogParameters>(
             Window.CharactersDialog, new CharacterDialogParameters(id), blockSwitchPanel: true, forceOpen: true);
 
-    /// <summary>Writers see at once what they have written.</summary>
+    /// <summary>Shows writers their changes at once.</summary>
     void PlayWritten(int command, string text)
     {
         if (command == PipeReadController.Scenario) StartScenario(RecordJson.Read<ScenarioItemModel>(text));

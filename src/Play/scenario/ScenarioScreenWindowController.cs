@@ -9,7 +9,7 @@ using views;
 
 namespace scenario;
 
-/// <summary>The screen turns black, a line tells where or when the story goes on, and the light comes back.</summary>
+/// <summary>Fades to black, shows a line with the place or time, and fades back in.</summary>
 public sealed class ScenarioScreenWindowController : BaseUIController<ScenarioScreenWindowParams>
 {
     const float FadeTime = 1, LettersTime = 0.5f;
@@ -26,7 +26,7 @@ public sealed class ScenarioScreenWindowController : BaseUIController<ScenarioSc
         Play().Forget();
     }
 
-    /// <summary>It comes and goes by itself, in its own time.</summary>
+    /// <summary>The window has its own animations.</summary>
     protected override void MakeShowAnimation(Sequence sequence) { }
 
     protected override void MakeHideAnimation(Sequence sequence) { }
@@ -45,7 +45,7 @@ public sealed class ScenarioScreenWindowController : BaseUIController<ScenarioSc
         }
         catch (Exception failure)
         {
-            // The story goes on where it was.
+            // Continue at the previous place.
             Log.Failure(failure, "Changing the place of a story");
         }
         if (!Exists) return;

@@ -4,7 +4,7 @@ using views;
 
 namespace scenario;
 
-/// <summary>Lies over or behind a scene that is played, and is gone with it.</summary>
+/// <summary>An overlay or background that is destroyed at the end of a scene.</summary>
 public abstract class ScenarioUI : BaseViewCoreController
 {
     [Bound] CanvasGroup _canvasGroup;

@@ -9,8 +9,8 @@ using views;
 namespace scenario;
 
 /// <summary>
-/// Plays the pieces of a story that is told in places of its own: one step after the other, characters talking or a change of place.
-/// The feature that starts one is told of every line, so that a story can be taken up where the player left it.
+/// Plays stories with their own places: step by step, dialogues or changes of place. Reports every line to the feature that started the story, so
+/// that players can continue where they left.
 /// </summary>
 public sealed class ScreenplayController : BaseController
 {
@@ -21,13 +21,13 @@ public sealed class ScreenplayController : BaseController
 
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>Brings the open scene to where a screenplay begins.</summary>
+    /// <summary>Shows the place in which a screenplay begins.</summary>
     public static Task InitScreenPlay(string id) =>
         SystemModel.ScreenplaysModel.GetScreenplay(id) is { } screenplay ? ChangePlace(screenplay.initLocationBack, withAnim: true) : Task.CompletedTask;
 
-    /// <summary>Ends with the screenplay; at once, and false, when there is none of that name or another one is playing.</summary>
-    /// <param name="from">Where to begin: a step, and a line of the talk in it.</param>
-    /// <param name="onLine">Told how far the player has come.</param>
+    /// <summary>Completes when the screenplay ends. Returns false at once if it does not exist or another one is playing.</summary>
+    /// <param name="from">The step to start with, and the line in its dialogue.</param>
+    /// <param name="onLine">Called with the player's progress.</param>
     public async Task<bool> StartScreenplay(string id, StoryPlace from = default, Action<StoryPlace>? onLine = null)
     {
         if (IsScreenplayInProgress || SystemModel.ScreenplaysModel.GetScreenplay(id) is not { } screenplay) return false;
@@ -52,7 +52,7 @@ public sealed class ScreenplayController : BaseController
         return true;
     }
 
-    /// <summary>A step that cannot be played is left out: the story goes on.</summary>
+    /// <summary>Plays a step, or skips it if that fails, so that the story continues.</summary>
     static async Task PlayStep(string id, ScreenplayStepModel step, int line, Action<int> onLine)
     {
         switch (step)

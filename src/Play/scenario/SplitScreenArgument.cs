@@ -2,12 +2,12 @@ using model.config;
 
 namespace scenario;
 
-/// <param name="Duration">Seconds for which the pictures are seen.</param>
+/// <param name="Duration">Seconds for which the pictures are shown.</param>
 public sealed record SplitScreenArgument(IReadOnlyList<ImgArgument> Images, float Duration);
 
 /// <summary>One picture of a split screen.</summary>
-/// <param name="Active">Its strip of the screen is not left empty.</param>
-/// <param name="PosOffset">How far beside the middle of the strip it stands.</param>
-/// <param name="StartOffset">How far from there it comes.</param>
-/// <param name="ShowDelay">Seconds.</param>
+/// <param name="Active">Whether its strip of the screen is used.</param>
+/// <param name="PosOffset">Distance from the middle of the strip.</param>
+/// <param name="StartOffset">Distance from that position at which it starts.</param>
+/// <param name="ShowDelay">In seconds.</param>
 public sealed record ImgArgument(string ImgName, ResourceGroup Group, bool Active = true, float PosOffset = 0, float StartOffset = 0, float ShowDelay = 0);

@@ -9,7 +9,7 @@ using views.kit.effects;
 
 namespace scenario;
 
-/// <summary>Shows what happens in several places at a time, for as long as it is asked to.</summary>
+/// <summary>Shows several places at once for a given time.</summary>
 public sealed class SplitScreenModeController : ScenarioUI
 {
     const float Ratio = 13 / 6f, FadeTime = 1;
@@ -32,14 +32,14 @@ public sealed class SplitScreenModeController : ScenarioUI
         HideLater(argument.Duration).Forget();
     }
 
-    /// <param name="force">Without fading out.</param>
+    /// <param name="force">Whether to skip fading out.</param>
     public void Hide(bool force)
     {
         if (force) Hide();
         else Group.TweenAlpha(0, FadeTime).OnComplete(Hide);
     }
 
-    /// <summary>What is too much stands over the edges.</summary>
+    /// <summary>Adapts the pictures to the screen. What does not fit extends past its edges.</summary>
     void FillScreen()
     {
         var screen = Node.Parent!.Size;

@@ -8,7 +8,7 @@ using views.colors;
 
 namespace shop;
 
-/// <summary>A pack of several things. In its second look what can be counted stands above what lasts for a time.</summary>
+/// <summary>A pack of several things. Its second style shows amounts above time-limited things.</summary>
 public sealed class BankBoosterPresenter : BankItemPresenter
 {
     [Bound] Label _titleText;
@@ -21,7 +21,7 @@ public sealed class BankBoosterPresenter : BankItemPresenter
         base.Init(goods, buyProduct);
         _titleText.Text = LocalizationManager.GetTranslation(goods.Title);
         _header.SetColor((ColorCode)goods.ColorCode);
-        // Among a few packs there is nothing to compare.
+        // With only a few packs, there is nothing to compare.
         bool isCompared = SystemController.ViewManager.Get<BankWindowController>(Window.Bank) is { IsFullBank: true };
         _bestPrice.ActiveSelf = isCompared && goods.BestPrice;
         _playerChoice.ActiveSelf = isCompared && goods.PlayerChoice;

@@ -15,8 +15,8 @@ using views;
 namespace shop;
 
 /// <summary>
-/// Sells what is paid with real money or with the game's own. A real purchase is written down before the store takes any money, and
-/// what was paid for reaches the player once, even if the game ends in between.
+/// Sells goods for real money or for the game's currency. Real purchases are recorded before the store takes any money, and the goods are delivered
+/// exactly once, even if the game closes in between.
 /// </summary>
 public sealed class BankController(IStore store) : BaseController
 {
@@ -26,23 +26,23 @@ public sealed class BankController(IStore store) : BaseController
     readonly PurchaseController _purchases = new(store);
     readonly GoodsPrices _prices = new();
 
-    /// <summary>Paid in an earlier run; they wait for a quiet moment in the world.</summary>
+    /// <summary>Purchases from an earlier run, which are delivered when no window is open in the world.</summary>
     readonly List<StorePurchase> _restored = [];
 
     readonly HashSet<string> _givenTokens = [];
     CancellationTokenSource _stop = new();
     bool _inProgress;
 
-    /// <summary>Raised with the <see cref="BankGoods.Id"/> when the player has received what he paid for.</summary>
+    /// <summary>Raised with the <see cref="BankGoods.Id"/> when the player has received their purchase.</summary>
     public event Action<string>? SuccessPurchasing;
 
-    /// <summary>Raised with the <see cref="BankGoods.Id"/> of what was not bought.</summary>
+    /// <summary>Raised with the <see cref="BankGoods.Id"/> when a purchase fails or is cancelled.</summary>
     public event Action<string>? FailPurchasing;
 
     static UserData User => SystemController.User;
     static UserController Users => SystemController.UserController;
 
-    /// <summary>Begins to ask the store for prices and for what it still holds for the player.</summary>
+    /// <summary>Starts to ask the store for prices and for undelivered purchases.</summary>
     public void Init()
     {
         _stop.Cancel();
@@ -53,7 +53,7 @@ public sealed class BankController(IStore store) : BaseController
         AskStore(_stop.Token).Forget();
     }
 
-    /// <summary>Asks the store once more: the player says that it can be reached again.</summary>
+    /// <summary>Asks the store again, because the player says that they are online.</summary>
     public void Connect()
     {
         StatisticController.SendActionsEvent("purchase", "reConnect");
@@ -61,11 +61,11 @@ public sealed class BankController(IStore store) : BaseController
     }
 
     /// <summary>
-    /// Sells goods from a window, which takes no taps meanwhile. When the store cannot be reached or has not told the price, it makes room
-    /// for that message.
+    /// Sells goods from a window, and blocks its input in the meantime. If the store cannot be reached or the price is unknown, replaces the window
+    /// by a message.
     /// </summary>
-    /// <param name="buy">Has the player pay.</param>
-    /// <returns>False when he did not pay.</returns>
+    /// <param name="buy">Starts the payment.</param>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> BuyFrom(BaseUIController window, BankGoods goods, Func<Task<bool>> buy)
     {
         if (window.LocalLock) return false;
@@ -84,10 +84,10 @@ public sealed class BankController(IStore store) : BaseController
         }
     }
 
-    /// <summary>Sells goods for real money, one at a time.</summary>
-    /// <param name="callback">Called when the player has seen what he received.</param>
-    /// <param name="present">What the goods come out of.</param>
-    /// <returns>False when he did not pay.</returns>
+    /// <summary>Sells goods for real money, one purchase at a time.</summary>
+    /// <param name="callback">Called when the player has seen what they received.</param>
+    /// <param name="present">The present that contains the goods.</param>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> BuyConsumable(BankGoods goods, Action? callback = null, PresentType? present = null)
     {
         _logger.LogInfo($"BuyConsumable ID {goods.Id} PackID: {goods.PackId}");
@@ -98,7 +98,7 @@ public sealed class BankController(IStore store) : BaseController
             if (!await SystemController.StateConflictController.CanContinue(Users.GetLastSavedState())) return Fail(goods, "Can't buy");
             User.processedPurchase.Add(goods);
             await Users.SaveUserData(sendServer: true, addDelay: false);
-            // What he paid for could be lost with the next fault.
+            // The purchase could be lost with the next error.
             if (Users.IsRefused) throw new StoreException(BillingResponseCodes.ERROR);
             Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
             return true;
@@ -116,9 +116,9 @@ public sealed class BankController(IStore store) : BaseController
         }
     }
 
-    /// <summary>Takes the price and gives the boosters of a pack; anything else is for the caller to give.</summary>
-    /// <param name="delay">Seconds before the counters show that the money is gone.</param>
-    /// <returns>False when the player has too little.</returns>
+    /// <summary>Takes the price, and gives the content if it is a pack of boosters. Anything else is given by the caller.</summary>
+    /// <param name="delay">Seconds before the counters show the payment.</param>
+    /// <returns>False if the player cannot afford it.</returns>
     public bool TryPurchaseVirtualItem(IPurchasable item, float delay)
     {
         var price = item.getPrice();
@@ -132,8 +132,8 @@ public sealed class BankController(IStore store) : BaseController
         return true;
     }
 
-    /// <summary>Sends the player to where money is sold.</summary>
-    /// <param name="withHide">The window that makes room.</param>
+    /// <summary>Opens the bank.</summary>
+    /// <param name="withHide">The window that is hidden for it.</param>
     public void Open(BankOpenParameters parameters, Window withHide)
     {
         SystemController.ExternalController.Report(static follower => follower.OnBankOpen());
@@ -143,7 +143,7 @@ public sealed class BankController(IStore store) : BaseController
             Window.Bank, parameters, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
     }
 
-    /// <summary>Has the player wait for the store.</summary>
+    /// <summary>Blocks input while the store responds.</summary>
     public void ShowPurchasingPanel()
     {
         if (!ServerController.CheckInternetDisable()) SystemController.ViewManager.Show(UiPanel.PurchasingPanel);
@@ -156,7 +156,7 @@ public sealed class BankController(IStore store) : BaseController
         for (int delay = DelayStep; !await TryAskStore(); delay = Math.Min(delay + DelayStep, MaxTriesDelay)) await Wait.Seconds(delay, stop);
     }
 
-    /// <returns>True when there is nothing more to ask.</returns>
+    /// <returns>True if there is nothing left to ask.</returns>
     async Task<bool> TryAskStore()
     {
         try
@@ -186,7 +186,7 @@ public sealed class BankController(IStore store) : BaseController
         var purchase = _restored[0];
         _restored.RemoveAt(0);
         if (_restored.Count > 0) GiveRestoredLater();
-        // As they were when the player paid, if his state still knows.
+        // Use the goods as they were at the time of payment, if the player's state still contains them.
         if ((User.processedPurchase.Find(goods => goods.Id == purchase.ProductId) ?? SystemModel.BankModel.GetGoodsById(purchase.ProductId)) is not { } goods)
         {
             _logger.LogError($"Nobody knows what was bought with {purchase.ProductId}; the store keeps the purchase");
@@ -196,10 +196,8 @@ public sealed class BankController(IStore store) : BaseController
         if (goods.RewardModel?.GetRewardByType(RewardType.moves) is { } moves) User.restoredMovesCount = moves.Value;
     }
 
-    /// <summary>
-    /// The player's state gets the goods and the token of their purchase in one frame, so that it is saved with both or with neither.
-    /// </summary>
-    /// <returns>False when he has them already.</returns>
+    /// <summary>Adds the goods and the token of their purchase to the player's state in the same frame, so that they are always saved together.</summary>
+    /// <returns>False if the player already has them.</returns>
     bool Give(StorePurchase purchase, BankGoods goods, Action? callback, RewardSource source, PresentType? present = null)
     {
         if (!_givenTokens.Add(purchase.PurchaseToken)) return false;
@@ -220,11 +218,11 @@ public sealed class BankController(IStore store) : BaseController
         return true;
     }
 
-    /// <summary>The window of rewards takes the place of the open one.</summary>
+    /// <summary>Replaces the open window by the rewards window.</summary>
     static void Present(RewardWindowParameter reward, RewardStatisticData statistics) => Features.Get<RewardController>().ApplyReward(
         reward, needWindow: true, statistics, withHideWindow: SystemController.ViewManager.GetCurrentWindow());
 
-    /// <summary>The store forgets a purchase only when the player's state on the disk holds what he paid for.</summary>
+    /// <summary>Tells the store to forget a purchase, but only after the goods are saved on disk.</summary>
     async Task Consume(string token)
     {
         await Users.SaveUserData(sendServer: true, addDelay: true);

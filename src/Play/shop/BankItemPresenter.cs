@@ -9,7 +9,7 @@ using views.kit.flares;
 
 namespace shop;
 
-/// <summary>A cell of the bank: a pack of goods, what coins it holds, and a button with its price.</summary>
+/// <summary>A cell of the bank: a pack of goods, its coins, and a button with the price.</summary>
 public class BankItemPresenter : BaseViewCoreController
 {
     [Bound] Image? _icon;
@@ -19,7 +19,7 @@ public class BankItemPresenter : BaseViewCoreController
     [field: Bound] public UIFlare? ImageFlare { get; private set; }
     [field: Bound] public UIFlare? ButtonFlare { get; private set; }
 
-    /// <summary>A cell like this one for other goods.</summary>
+    /// <summary>Creates a copy for other goods.</summary>
     public BankItemPresenter Clone(Node parent, BankGoods goods, Action<BankGoods> buyProduct)
     {
         var copy = Node.Clone(parent).Require<BankItemPresenter>();
@@ -39,7 +39,7 @@ public class BankItemPresenter : BaseViewCoreController
         ? GetPriceText(goods.Price, goods.Currency)
         : ScriptLocalization.Moneybox_window_button_unavailable;
 
-    /// <summary>"4.99 USD", or "4,99 USD" where the language writes it so.</summary>
+    /// <summary>Returns "4.99 USD", or "4,99 USD" in languages that use a comma.</summary>
     public static string GetPriceText(decimal price, string currency) =>
         $"{LocalizationManager.FormatNumber(price, "0.##")}\u00a0{currency}";
 

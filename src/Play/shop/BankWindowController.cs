@@ -14,7 +14,7 @@ using views.kit.flares;
 
 namespace shop;
 
-/// <summary>The shop for real money. It shows a few goods at first, and all of them to who wants to see more.</summary>
+/// <summary>The shop for real money. It starts with a few goods, and shows all of them on request.</summary>
 public sealed class BankWindowController : BaseUIController<BankOpenParameters>
 {
     const float ColumnInterval = 0.075f, CellTime = 0.3f, CellScale = 0.5f, WindowSpeed = 2, FullBankSpeed = 3, LeavingTime = 0.2f, FadeTime = 0.3f;
@@ -23,14 +23,14 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
     [Bound] BankBoosterPresenter _bankBoosterPresenter;
     [Bound] BankItemShowMoreView _bankItemShowMoreView;
 
-    /// <summary>Packs of one thing, and packs of several; both lie in the content of the scroll.</summary>
+    /// <summary>Packs of one thing, and packs of several. Both are in the scrolled content.</summary>
     [Bound] Node _fullCashTransform, _fullBoosterTransform;
 
     [Bound] ScrollView _scrollRect;
     [Bound] Button _closeButton;
     [Bound] Node _title;
 
-    /// <summary>Of all cells, in the order of the layout.</summary>
+    /// <summary>One per cell, in the order of the layout.</summary>
     readonly List<CanvasGroup> _itemsCanvases = [];
 
     readonly List<BankItemPresenter> _bankItems = [];
@@ -40,7 +40,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
     BankGoods? _currentBuyingBankGoods;
     bool _isFullBank;
 
-    /// <summary>All goods are on show.</summary>
+    /// <summary>Whether all goods are shown.</summary>
     public bool IsFullBank => _isFullBank;
 
     static HardCurrencyPanelController? Coins => SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel);
@@ -96,7 +96,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         AnimateBankItemsFlares();
     }
 
-    /// <summary>Lays out the first order whose conditions hold.</summary>
+    /// <summary>Uses the first layout whose conditions are met.</summary>
     void SetupItems()
     {
         _itemsCanvases.Clear();
@@ -148,7 +148,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         AnimateBankItemsFlares();
     }
 
-    /// <summary>The columns come in one after the other.</summary>
+    /// <summary>Shows the columns one by one.</summary>
     void ShowCanvases(float speed)
     {
         var sequence = new Sequence().WithTarget(this);
@@ -170,7 +170,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         return sequence;
     }
 
-    /// <summary>When each cell begins to move.</summary>
+    /// <summary>Returns the start time of each cell's animation.</summary>
     static IEnumerable<(CanvasGroup Canvas, float Start)> GetColumns(IEnumerable<CanvasGroup> canvases, float speed)
     {
         int step = -1;
@@ -230,7 +230,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
         }
     }
 
-    /// <summary>The player goes on with what he needed the coins for.</summary>
+    /// <summary>Continues with what the player needed the coins for.</summary>
     void ReleaseCallback()
     {
         var parameters = _openParameters;

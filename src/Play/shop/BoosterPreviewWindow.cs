@@ -8,10 +8,10 @@ using views;
 
 namespace shop;
 
-/// <summary>Shows what boosters there are, and leads to the next level to try them.</summary>
+/// <summary>Shows the available boosters, and leads to the next level to try them.</summary>
 public sealed class BoosterPreviewWindow : BaseUIController
 {
-    /// <summary>The panel with the character that stands beside the window.</summary>
+    /// <summary>The panel of the character next to the window.</summary>
     const UiPanel Character = UiPanel.MascotStartMatch3Easy;
 
     [Bound] Button _closeButton, _tryButton;

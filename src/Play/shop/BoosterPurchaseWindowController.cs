@@ -14,7 +14,7 @@ using views.kit.flares;
 
 namespace shop;
 
-/// <summary>Sells a pack of a booster that is used up.</summary>
+/// <summary>Sells more of a booster that the player has run out of.</summary>
 public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPurchaseParameter>
 {
     [Bound] RewardItemPresenter _itemPresenter;
@@ -84,7 +84,7 @@ public sealed class BoosterPurchaseWindowController : BaseUIController<BoosterPu
         Leave();
     }
 
-    /// <summary>Back to the level, or to the window from which the player came.</summary>
+    /// <summary>Returns to the level, or to the previous window.</summary>
     void Leave()
     {
         var views = SystemController.ViewManager;

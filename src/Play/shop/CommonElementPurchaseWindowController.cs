@@ -8,7 +8,7 @@ using views;
 
 namespace shop;
 
-/// <summary>Sells anything that has a picture and a price in coins. Features open it as a window of theirs.</summary>
+/// <summary>Sells anything with a picture and a price in coins. Features reuse it for their own windows.</summary>
 public sealed class CommonElementPurchaseWindowController : BaseUIController<ElementPurchaseParameter>
 {
     const float ImageHeight = 240;
@@ -39,7 +39,7 @@ public sealed class CommonElementPurchaseWindowController : BaseUIController<Ele
         _buyButton.Clicked.Add(() => Buy(element));
     }
 
-    /// <summary>A player who has too few coins is led to where there are more.</summary>
+    /// <summary>Opens the bank if the player has too few coins.</summary>
     void Buy(PurchaseElement element)
     {
         if (HideInProcess) return;

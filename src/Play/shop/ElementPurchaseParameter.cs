@@ -1,5 +1,5 @@
 namespace shop;
 
-/// <param name="TitleKey">The term of the title.</param>
-/// <param name="DescriptionKey">The term that says what it is good for.</param>
+/// <param name="TitleKey">Text key of the title.</param>
+/// <param name="DescriptionKey">Text key of the description.</param>
 public sealed record ElementPurchaseParameter(PurchaseElement PurchaseElement, string TitleKey, string DescriptionKey);

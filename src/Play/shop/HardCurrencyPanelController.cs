@@ -14,20 +14,20 @@ using views.kit.recipes;
 
 namespace shop;
 
-/// <summary>The player's coins, without those that are still on their way to the counter, and a button for more.</summary>
+/// <summary>The player's coins, without those that are still flying to the counter, and a button for buying more.</summary>
 public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewardFlyTargetProvider
 {
     [Bound] Label _value;
     [Bound] Button _addButton;
     [Bound] Node _rewardFlyTarget;
 
-    /// <summary>Set by the window beside the panel.</summary>
+    /// <summary>Set by the window that uses the panel.</summary>
     public HardCurrencyParameters? CustomParameters { get; set; }
 
-    /// <summary>Where others let the number roll.</summary>
+    /// <summary>Lets other code animate the number.</summary>
     public Label Text => _value;
 
-    /// <summary>The element at which coins land that fly to the panel.</summary>
+    /// <summary>Target for coins that fly to the panel.</summary>
     public Node RewardFlyTarget => _rewardFlyTarget;
 
     public Node AnimatableTransform => Node;
@@ -36,7 +36,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     public void SetPlusButtonState(bool isActive) => _addButton.Node.ActiveSelf = isActive;
 
-    /// <summary>Draws the eye to the amount.</summary>
+    /// <summary>Draws attention to the amount.</summary>
     public void PointOut()
     {
         Engine.Current.Tweens.Kill(_value.Node, complete: true);
@@ -56,7 +56,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
 
-    /// <summary>More coins roll in, from whatever number is seen.</summary>
+    /// <summary>Counts up or down from the displayed number.</summary>
     void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0)
     {
         int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
@@ -69,7 +69,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
     void ShowBank()
     {
         StatisticController.SendActionsEvent("bank", "open");
-        // A window that is gone has left its own behind.
+        // The settings of a closed window no longer apply.
         if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
         Features.Get<BankController>().Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
             CustomParameters?.WindowToHide ?? Window.Empty);

@@ -3,13 +3,13 @@ using model.config;
 
 namespace shop;
 
-/// <summary>With it a window takes over the panel of the coins.</summary>
+/// <summary>Lets a window use the panel with the coins.</summary>
 public static class HardCurrencyPanelInitializer
 {
-    /// <param name="windowToHide">Makes room for the bank.</param>
-    /// <param name="bankCallback">Called when something was bought there.</param>
-    /// <param name="isFirstSibling">The other panels are drawn above it.</param>
-    /// <param name="bankClose">Called when nothing was.</param>
+    /// <param name="windowToHide">Hidden while the bank is open.</param>
+    /// <param name="bankCallback">Called after a purchase.</param>
+    /// <param name="isFirstSibling">Whether the other panels are drawn above it.</param>
+    /// <param name="bankClose">Called if nothing was bought.</param>
     public static HardCurrencyPanelController? InitHardCurrencyPanel(Window windowToHide, Action? bankCallback, bool isFirstSibling, Action? bankClose)
     {
         if (BaseController.SystemController.ViewManager.Show(UiPanel.HardCurrencyPanel) is not HardCurrencyPanelController panel) return null;

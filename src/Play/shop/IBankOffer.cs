@@ -3,22 +3,22 @@ using model.config;
 
 namespace shop;
 
-/// <summary>An offer that stands in the bank with a cell of its own while it runs.</summary>
+/// <summary>An offer with its own cell in the bank while it is active.</summary>
 public interface IBankOffer
 {
-    /// <summary>The entry in the layouts of the bank that stands for it, such as SaleInBank or BattlePass.</summary>
+    /// <summary>Its name in the layouts of the bank, such as SaleInBank or BattlePass.</summary>
     string Entry { get; }
 
-    /// <summary>Layouts with this condition may be used while it runs.</summary>
+    /// <summary>Condition of layouts that are available while it is active.</summary>
     BankOrderType Condition { get; }
 
-    /// <summary>Neither over nor on pause.</summary>
+    /// <summary>Whether it is neither over nor paused.</summary>
     bool IsActive { get; }
 
-    /// <summary>Ends when its cell can be made.</summary>
+    /// <summary>Completes when its cell can be created.</summary>
     Task Load();
 
-    /// <param name="buyProduct">Called when the player wants the goods of the cell.</param>
-    /// <param name="parameters">How the player came to the bank.</param>
+    /// <param name="buyProduct">Called when the player wants to buy the goods.</param>
+    /// <param name="parameters">The parameters with which the bank was opened.</param>
     BankItemPresenter CreateCell(Node parent, Action<BankGoods> buyProduct, BankOpenParameters? parameters);
 }

@@ -7,7 +7,7 @@ using views;
 
 namespace shop;
 
-/// <summary>Says in the words of its argument, a title and a text, that something is too dear, and leads to the next level.</summary>
+/// <summary>Shows that the player cannot afford something, with the given title and text, and leads to the next level.</summary>
 public sealed class NotEnoughMoneyWindowController : BaseUIController<(string Title, string Text)>
 {
     [Bound] Label _title, _notEnoughText;

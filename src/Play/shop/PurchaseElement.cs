@@ -3,7 +3,7 @@ using model.config;
 
 namespace shop;
 
-/// <summary>Some of one thing, with its picture and its price in coins.</summary>
+/// <summary>A number of things of one kind, with their picture and price in coins.</summary>
 public sealed class PurchaseElement(IPurchasable item, Sprite? image, int count) : IPurchasable
 {
     readonly MoneyData _price = item.getPrice();

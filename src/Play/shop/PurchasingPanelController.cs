@@ -2,5 +2,5 @@ using views;
 
 namespace shop;
 
-/// <summary>The player waits for the store.</summary>
+/// <summary>Blocks the screen while the store responds.</summary>
 public sealed class PurchasingPanelController : BaseUIController;

@@ -2,7 +2,7 @@ using services.store;
 
 namespace shop;
 
-/// <summary>What the test store shows instead of a payment.</summary>
+/// <summary>Replaces the payment in the test store.</summary>
 public static class TestPaymentController
 {
     public static async Task<BillingResponseCodes> Ask(StoreProduct product) =>

@@ -8,16 +8,16 @@ using views;
 
 namespace shop;
 
-/// <summary>How the player has a test end.</summary>
+/// <summary>The result that the player chooses for a test.</summary>
 public enum TestAnswer { GivenUp, Succeeded, Failed }
 
-/// <summary>Stands where somebody else's page would open, that of a store or of a network: the player chooses how it ends.</summary>
+/// <summary>Replaces an external page, such as that of a store or network. The player chooses the result.</summary>
 public sealed class TestSheetController : BaseViewCoreController
 {
     [Bound] Label _text;
     [Bound] Button _payButton, _refuseButton, _closeButton;
 
-    /// <param name="values">Stand in the sheet's text.</param>
+    /// <param name="values">Values for the sheet's text.</param>
     public static async Task<TestAnswer> Ask(string view, params object[] values)
     {
         if (SystemController.ResourceManager.InstantiatePrefabByName<TestSheetController>(

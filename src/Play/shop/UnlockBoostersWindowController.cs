@@ -12,7 +12,7 @@ using views.kit.flares;
 
 namespace shop;
 
-/// <summary>Presents a booster that is new to the player, and what he gets of it to begin with. Who opens it gives that to him.</summary>
+/// <summary>Presents a new booster and the first ones that the player gets. The caller gives them to the player.</summary>
 public sealed class UnlockBoostersWindowController : BaseUIController<GamefieldBoosterModel>
 {
     const string RewardId = "UnlockBooster";

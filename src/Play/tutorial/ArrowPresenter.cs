@@ -7,7 +7,7 @@ using model.tutorial;
 
 namespace tutorial;
 
-/// <summary>An arrow that pokes at one place, or travels from one to the next.</summary>
+/// <summary>An arrow that points at one place, or moves between several.</summary>
 public sealed class ArrowPresenter : Component
 {
     const float FadeTime = 0.3f, HideTime = 0.15f, MoveTime = 0.5f, Distance = 150, JumpHeight = 20;
@@ -15,7 +15,7 @@ public sealed class ArrowPresenter : Component
     [Bound] Image _picture;
     PointerConfig? _target;
 
-    /// <param name="config">At least one place.</param>
+    /// <param name="config">Must contain at least one place.</param>
     public void ShowArrow(IReadOnlyList<PointerConfig> config)
     {
         var (first, arrow) = (config[0], _picture.Node);
@@ -67,7 +67,7 @@ public sealed class ArrowPresenter : Component
 
 static class PointerPlaces
 {
-    /// <summary>Where it points, in the world. Its own offset is measured on the canvas, whose size follows the camera.</summary>
+    /// <summary>Returns the target in world coordinates. The offset is relative to the canvas, whose size depends on the camera.</summary>
     public static Vector2 GetPlace(this PointerConfig config, Node canvas)
     {
         var target = config.GetTargetPosition();

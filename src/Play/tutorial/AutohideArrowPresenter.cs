@@ -5,13 +5,13 @@ using views;
 
 namespace tutorial;
 
-/// <summary>Shows the arrow on the same element after a while, until somebody touches the screen or what it points at has gone.</summary>
+/// <summary>Shows the arrow again after a while, until the player touches the screen or the target disappears.</summary>
 public sealed class AutohideArrowPresenter : Component
 {
     Node? _objectToCheck;
 
-    /// <param name="seconds">Before it appears.</param>
-    /// <param name="element">What it points at.</param>
+    /// <param name="seconds">Seconds before it appears.</param>
+    /// <param name="element">The target.</param>
     public async Task StartCountDown(float seconds, Node element, PointerConfig pointer)
     {
         Node.ActiveSelf = false;

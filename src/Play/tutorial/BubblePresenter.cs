@@ -13,21 +13,21 @@ using views.texts;
 
 namespace tutorial;
 
-/// <summary>A character that says something.</summary>
+/// <summary>A speech bubble with its character.</summary>
 public sealed class BubblePresenter : BaseUIController
 {
     const float FramesPerSecond = 60;
 
     [Bound] Label _presonageName, _text;
 
-    /// <summary>Mirrored for a character that stands on the right.</summary>
+    /// <summary>Mirrored for characters on the right.</summary>
     [Bound] Node _parent;
 
-    /// <summary>The element that the speaking character hangs in.</summary>
+    /// <summary>Parent of the speaking character.</summary>
     [Bound] Node _personage;
     [Bound] CanvasGroup _characterParent, _bubbleParent, _bubble;
 
-    /// <summary>The sign that invites the player to tap.</summary>
+    /// <summary>Invites the player to tap.</summary>
     [Bound] Node? _next;
     CachedResource<Node>? _characterResource;
     Node? _character;
@@ -35,12 +35,12 @@ public sealed class BubblePresenter : BaseUIController
 
     public bool BubbleShown { get; private set; }
 
-    /// <summary>A tap is enough. Otherwise the player has to do what he is told.</summary>
+    /// <summary>Whether a tap continues. Otherwise the player has to follow the instructions.</summary>
     public bool GoesOnByTap { set => _next?.ActiveSelf = value; }
 
-    /// <param name="position">In the element around it, or in the world.</param>
-    /// <param name="personage">The key of the character's name.</param>
-    /// <param name="prefabName">The view of the character.</param>
+    /// <param name="position">Relative to the parent, or in the world.</param>
+    /// <param name="personage">Key of the character's name.</param>
+    /// <param name="prefabName">View of the character.</param>
     public async Task ShowBubble(Vector2 position, string localeIdOrText, string personage, string prefabName, bool centerText, bool useAnchors, bool toLeft)
     {
         BubbleShown = true;
@@ -101,7 +101,7 @@ public sealed class BubblePresenter : BaseUIController
         .Insert(Frames(2), _characterParent.TweenAlpha(0.5f, Frames(5)))
         .AppendCall(() => Node.ActiveSelf = false);
 
-    /// <summary>Whatever moved before gives way.</summary>
+    /// <summary>Replaces the previous animation.</summary>
     Sequence Begin()
     {
         _animation?.Kill();

@@ -1,4 +1,4 @@
 namespace tutorial;
 
-/// <summary>The icon of an event is about to appear.</summary>
+/// <summary>Sent when the icon of an event is about to appear.</summary>
 public sealed record EventIconShown(string EventIconName);

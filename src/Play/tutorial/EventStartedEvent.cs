@@ -1,7 +1,7 @@
 namespace tutorial;
 
-/// <summary>One of the player's own events has started.</summary>
+/// <summary>Sent when a player's personal event has started.</summary>
 public sealed record EventStartedEvent(string EventName);
 
-/// <summary>An event is over, for good or until it comes again.</summary>
+/// <summary>Sent when an event is over, even if it can return.</summary>
 public sealed record EventFinishEvent(string EventName);

@@ -8,12 +8,12 @@ using views;
 
 namespace tutorial;
 
-/// <summary>Finds what tutorials and speech bubbles point at, by the names in their scripts, as soon as it is on screen.</summary>
+/// <summary>Finds the targets of tutorials and speech bubbles by the names in their scripts, as soon as they are on screen.</summary>
 public sealed class GuiElementFinder : BaseController
 {
-    /// <param name="target">A panel or a window; its first letter may be a small one.</param>
-    /// <param name="timeout">Seconds of game time; 0 waits for as long as it takes.</param>
-    /// <returns>Null when it does not come in time.</returns>
+    /// <param name="target">Name of a panel or window. Its first letter may be lower-case.</param>
+    /// <param name="timeout">Seconds of game time; 0 for no limit.</param>
+    /// <returns>Null if it does not appear in time.</returns>
     public static async Task<BaseUIController?> FindGuiTarget(string target, float timeout, CancellationToken cancel = default)
     {
         if (!HasView(target))
@@ -30,7 +30,7 @@ public sealed class GuiElementFinder : BaseController
         return FindOpen(target);
     }
 
-    /// <summary>Somebody has made the panel or window.</summary>
+    /// <summary>Whether a view for the panel or window exists.</summary>
     public static bool HasView(string target)
     {
         var resources = SystemController.ResourceManager;
@@ -38,7 +38,7 @@ public sealed class GuiElementFinder : BaseController
             : ViewManager.TryConvertJsonToUiElementName<Window>(target, out var window) && resources.GetResourceGroup(window) != ResourceGroup.none;
     }
 
-    /// <summary>The panel or window, if it is open.</summary>
+    /// <summary>Returns the panel or window if it is open.</summary>
     public static BaseUIController? FindOpen(string target) =>
         ViewManager.TryConvertJsonToUiElementName<UiPanel>(target, out var panel) ? SystemController.ViewManager.Get<BaseUIController>(panel)
         : ViewManager.TryConvertJsonToUiElementName<Window>(target, out var window) ? SystemController.ViewManager.Get<BaseUIController>(window)
@@ -48,7 +48,7 @@ public sealed class GuiElementFinder : BaseController
     public static async Task<Node?> FindGuiElement(string target, string element, float timeout, CancellationToken cancel = default) =>
         FindGuiElement(await FindGuiTarget(target, timeout, cancel), element);
 
-    /// <summary>The view itself is asked first, then the other components of its outermost element.</summary>
+    /// <summary>Asks the view itself first, then the other components of its root.</summary>
     public static Node? FindGuiElement(BaseUIController? view, string element)
     {
         if (view == null) return null;

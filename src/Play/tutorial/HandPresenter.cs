@@ -6,7 +6,7 @@ using model.tutorial;
 
 namespace tutorial;
 
-/// <summary>A hand that taps on a place, or drags from one to another, again and again.</summary>
+/// <summary>A hand that repeatedly taps on a place, or drags from one to another.</summary>
 public sealed class HandPresenter : Component
 {
     const float PressedScale = 0.84f, LineAlpha = 0.3f;

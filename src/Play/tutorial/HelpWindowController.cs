@@ -10,14 +10,14 @@ using views;
 
 namespace tutorial;
 
-/// <summary>Explains a feature. A tap anywhere closes it.</summary>
+/// <summary>Explains a feature. Closes on any tap.</summary>
 public class HelpWindowController : BaseUIController<HelpEventWindowParameters>, IPointerClick, ITutorialWindowTarget
 {
     [Bound] Button _closeButton;
     HelpEventWindowParameters _currentParameters = null!;
 
-    /// <summary>Explains what a window is about, and leads back to it.</summary>
-    /// <param name="startsLevel">It leads on to the next level instead.</param>
+    /// <summary>Opens the help of a window, and returns to the window afterwards.</summary>
+    /// <param name="startsLevel">Whether to continue with the next level instead.</param>
     public static void Open(Window help, Window from, bool startsLevel = false) =>
         SystemController.ViewManager.Show<HelpWindowController, HelpEventWindowParameters>(
             help, new HelpEventWindowParameters(help, startsLevel), withHide: from, leadsTo: from);
@@ -27,7 +27,7 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
         if (!LocalLock) Leave();
     }
 
-    /// <summary>There is nothing else to point at.</summary>
+    /// <summary>Returns the whole window for every name.</summary>
     public Node? GetTutorialElement(string elementName) => Node;
 
     public override Task Hide()

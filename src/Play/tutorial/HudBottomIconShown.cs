@@ -1,4 +1,4 @@
 namespace tutorial;
 
-/// <summary>The bar at the bottom comes in with this button.</summary>
+/// <summary>Sent when the bottom bar appears with this button.</summary>
 public sealed record HudBottomIconShown(string IconName);

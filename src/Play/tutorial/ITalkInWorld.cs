@@ -3,14 +3,14 @@ using views;
 
 namespace tutorial;
 
-/// <summary>Has people of the town say something.</summary>
+/// <summary>Lets characters speak in the world.</summary>
 public interface ITalkInWorld
 {
-    /// <summary>Shows a bubble, or the dialogue that it stands for, now.</summary>
-    /// <param name="windowHidden">Called when it goes, or cannot be shown.</param>
-    /// <param name="showInWindow">Windows may be open. Dialogues do not mind them.</param>
+    /// <summary>Shows a bubble, or the dialogue that it refers to, at once.</summary>
+    /// <param name="windowHidden">Called when it disappears, or cannot be shown.</param>
+    /// <param name="showInWindow">Whether to show it even while windows are open. Dialogues always are.</param>
     Task<BaseUIController?> ShowBubble(BubbleModel bubble, Action? windowHidden = null, bool showInWindow = false);
 
-    /// <summary>A lesson begins. Whoever chats in the world says it after that.</summary>
+    /// <summary>Called when a tutorial begins. Other remarks wait until it is over.</summary>
     void GiveWay();
 }

@@ -1,8 +1,8 @@
 namespace tutorial;
 
-/// <summary>A view that does something for a tutorial.</summary>
+/// <summary>A view with actions for tutorials.</summary>
 public interface ITutorialActionWindow
 {
-    /// <summary>Ends when it is done; at once for an action that the view does not know.</summary>
+    /// <summary>Completes when the action is done, or at once if the view does not know it.</summary>
     Task CustomTutorialAction(string parameter);
 }

@@ -1,11 +1,11 @@
 namespace tutorial;
 
-/// <summary>A feature on whose state a tutorial may depend.</summary>
+/// <summary>A feature whose state can be a condition of tutorials.</summary>
 public interface ITutorialCustomConditionChecker
 {
-    /// <summary>How tutorials call the feature.</summary>
+    /// <summary>Name of the feature in tutorials.</summary>
     string TutorialName { get; }
 
-    /// <summary>False for a condition that it does not know.</summary>
+    /// <summary>Returns false for unknown conditions.</summary>
     bool IsTutorialStartConditionTrue(string parameter);
 }

@@ -4,13 +4,13 @@ using engine.tweens;
 
 namespace tutorial;
 
-/// <summary>A line that grows towards what a tutorial points at. Its pivot is the end that stays.</summary>
+/// <summary>A line that grows towards the target of a tutorial. Its pivot is the fixed end.</summary>
 public sealed class PointLine : Component
 {
     float _startWidth;
 
-    /// <param name="to">A place in the world.</param>
-    /// <returns>The growing, to be put into the movement of the hand that draws the line.</returns>
+    /// <param name="to">In world coordinates.</param>
+    /// <returns>An animation to combine with that of the hand that draws the line.</returns>
     public Sequence Move(Vector2 to, float duration)
     {
         var way = (Node.Parent?.ToLocal(to) ?? to) - Node.LocalPosition;

@@ -8,7 +8,7 @@ using static model.tutorial.CompleteCondition.ConditionType;
 
 namespace tutorial;
 
-/// <summary>Waits for the event that ends a step. It happens within the event, so that the next step misses nothing.</summary>
+/// <summary>Waits for the event that ends a step. Reacts within the event, so that the next step misses nothing.</summary>
 sealed class StepCompletion : BaseController, IDisposable
 {
     readonly TaskCompletionSource _done = new();
@@ -16,8 +16,8 @@ sealed class StepCompletion : BaseController, IDisposable
     readonly IReadOnlyList<IQuestData> _questStores;
     Action? _stop;
 
-    /// <param name="questStores">Where a quest may be completed.</param>
-    /// <param name="cancel">Ends the waiting.</param>
+    /// <param name="questStores">Sources of quests that may be completed.</param>
+    /// <param name="cancel">Stops waiting.</param>
     public StepCompletion(CompleteCondition condition, IReadOnlyList<IQuestData> questStores, CancellationToken cancel)
     {
         _questStores = questStores;
@@ -29,12 +29,12 @@ sealed class StepCompletion : BaseController, IDisposable
 
     public Task Task => _done.Task;
 
-    /// <summary>For a step that ends with a tap.</summary>
+    /// <summary>Ends a step that waits for a tap.</summary>
     public void Complete() => _done.TrySetResult();
 
     public void Dispose() => _stop?.Invoke();
 
-    /// <summary>The window or panel that the step waits for; empty when it waits for something else.</summary>
+    /// <summary>Returns the window or panel that the step waits for, or an empty text.</summary>
     public static string GetView(CompleteCondition? condition) =>
         condition is { type: openWindow or closeWindow or showWindow or fullCloseWindow or openPanel or closePanel } ? condition.target : "";
 

@@ -3,7 +3,7 @@ using engine.ui;
 
 namespace tutorial;
 
-/// <summary>A character beside a window makes room while somebody explains something there: nobody stands on the screen twice.</summary>
+/// <summary>Hides a character next to a window while a tutorial shows one, so that no character appears twice.</summary>
 public sealed class StepsAside : Component
 {
     const float FadeTime = 0.2f;

@@ -7,7 +7,7 @@ using views;
 
 namespace tutorial;
 
-/// <summary>What has to be true when a tutorial begins, whatever it begins with.</summary>
+/// <summary>Checks the additional conditions for the start of a tutorial.</summary>
 sealed class TutorialConditions : BaseController
 {
     public static bool AreTrue(StartCondition condition)
@@ -38,7 +38,7 @@ sealed class TutorialConditions : BaseController
                     ?.IsTutorialStartConditionTrue(question.param) == true);
     }
 
-    /// <summary>Whether what a tutorial was to begin with is still on the screen a while later.</summary>
+    /// <summary>Whether the trigger of a tutorial is still on the screen after a delay.</summary>
     public static bool IsStillThere(StartCondition condition) => condition switch
     {
         UiStartCondition { onClose: false } window => GuiElementFinder.FindOpen(window.id) != null,
@@ -48,7 +48,7 @@ sealed class TutorialConditions : BaseController
         _ => true,
     };
 
-    /// <summary>Also one that lies in a folded bag or drawer: asking leaves it there.</summary>
+    /// <summary>Also finds icons in a closed bag or drawer, without opening it.</summary>
     static Node? FindIcon(UiPanel panel, string id) => SystemController.ViewManager.Get<BaseUIController>(panel)?.Node.Find(id);
 
     static bool IsLevelRight(StartCondition condition)
@@ -60,7 +60,7 @@ sealed class TutorialConditions : BaseController
             && (condition.match3levelMax < 0 || SystemController.User.MaxCompletedMatch3Level <= condition.match3levelMax);
     }
 
-    /// <summary>A running event by its type or its id.</summary>
+    /// <summary>Finds an active event by its type or id.</summary>
     static IEventController? FindEvent(string name) =>
         Features.All<IEventController>().FirstOrDefault(running => running.Kind == name || running.GetEventId() == name);
 

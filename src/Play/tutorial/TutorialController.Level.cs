@@ -8,17 +8,17 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tutorial;
 
-/// <summary>The steps of a level's own tutorial, which the level itself leads through, and what a booster can do.</summary>
+/// <summary>Shows the steps of a level's own tutorial, which the level controls, and explains boosters.</summary>
 partial class TutorialController
 {
     TutorialViewController? _view;
 
     /// <summary>Shows a step of a level's tutorial.</summary>
-    /// <param name="callback">Told of the tap that ends a step which only explains; null for a step that the player has to do.</param>
+    /// <param name="callback">Called by the tap that ends an explanation. Null for a step that requires an action.</param>
     public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)
     {
         if (Open() is not { } view) return;
-        // A player who has to choose a booster must be able to touch it.
+        // Allow the player to touch the booster that they must choose.
         SetInputActive(step.boosterId != BoosterType.NONE);
         if (callback != null) view.WaitForTap(callback);
         if (step.boosterId != BoosterType.NONE)
@@ -31,9 +31,9 @@ partial class TutorialController
         else ShowCells(view, step);
     }
 
-    /// <summary>Presents something new on the board.</summary>
-    /// <param name="cells">The cells where it is.</param>
-    /// <param name="callback">Told when the player has seen it.</param>
+    /// <summary>Presents a new mechanic on the board.</summary>
+    /// <param name="cells">The cells that contain it.</param>
+    /// <param name="callback">Called when the player has closed the explanation.</param>
     public void ShowGamefieldMechanicTutorial(LevelData.Mechanics mechanic, IReadOnlyList<int> cells, Action callback)
     {
         if (Open() is not { } view) return;
@@ -55,8 +55,8 @@ partial class TutorialController
         _view = null;
     }
 
-    /// <summary>Shows where the booster in the player's hand can be used.</summary>
-    /// <param name="button">Of the booster, which can put it back.</param>
+    /// <summary>Shows where the selected booster can be used.</summary>
+    /// <param name="button">The button of the booster, which can deselect it.</param>
     public void ShowBoosterHint(BoosterType booster, Node button, IReadOnlyList<int> cells)
     {
         if (Open() is not { } view) return;

@@ -11,17 +11,17 @@ namespace tutorial;
 /// <summary>Shows the steps of a tutorial's script.</summary>
 partial class TutorialController
 {
-    /// <summary>Seconds after which the first highlight appears, and the time between one and the next.</summary>
+    /// <summary>Seconds before the first highlight, and between two highlights.</summary>
     const float HighlightDelay = 0.3f, HighlightInterval = 0.01f;
 
-    /// <summary>What is said and pointed at comes when the screen is dark.</summary>
+    /// <summary>Seconds until the screen is dark. Bubbles and pointers appear afterwards.</summary>
     const float DarknessDelay = 0.4f;
 
     const float ArrowSearchTimeout = 1;
 
     TutorialViewController? _stepsView;
 
-    /// <summary>A view that lies above the darkness until the step ends.</summary>
+    /// <summary>Shows a view above the darkness until the step ends.</summary>
     public void ShowObjectInTutorial(string name, ResourceGroup group) => _stepsView?.ShowObjectInTutorial(name, group);
 
     async Task PlayStep(Step step, CancellationToken cancel)
@@ -35,7 +35,7 @@ partial class TutorialController
             var showing = ShowStep(step, completion, scope.Token, cancel);
             await await Task.WhenAny(completion.Task, showing);
             await completion.Task;
-            // An action may still be under way; if it fails now, that harms nobody.
+            // The action may still be running. Its failure no longer matters.
             showing.Forget();
         }
         finally
@@ -44,8 +44,8 @@ partial class TutorialController
         }
     }
 
-    /// <param name="cancel">Ends with the step.</param>
-    /// <param name="cancelAction">Ends with the tutorial: what it does for the player is done, even when the step is over.</param>
+    /// <param name="cancel">Cancelled at the end of the step.</param>
+    /// <param name="cancelAction">Cancelled at the end of the tutorial, because actions for the player continue after their step.</param>
     async Task ShowStep(Step step, StepCompletion completion, CancellationToken cancel, CancellationToken cancelAction)
     {
         var view = OpenStepsView();
@@ -55,7 +55,7 @@ partial class TutorialController
         else view.SetDark(false);
         TutorialStart.Tell();
 
-        // A tap that the player can also use for something else counts from the beginning, any other one when there is something to read.
+        // A tap that also has another effect counts immediately. Any other one counts once there is something to read.
         bool takesTapsAtOnce = _isInputActive;
         if (takesTapsAtOnce) WaitForTap().Forget();
         var highlights = step.highlights.Select(
@@ -74,7 +74,7 @@ partial class TutorialController
         async Task WaitForTap()
         {
             if (step.completeCondition!.type != CompleteCondition.ConditionType.soft) return;
-            // The tap that led here is not meant.
+            // Ignore the tap that led here.
             await Wait.NextFrame(cancel);
             view.SoftStepCallback = completion.Complete;
         }
@@ -102,7 +102,7 @@ partial class TutorialController
 
     async Task Speak(TutorialViewController view, StepHighlight highlight, Vector2 place, CancellationToken cancel)
     {
-        // A step that waits for the end of a talk would wait forever if nobody could begin it.
+        // A step that waits for the end of a dialogue would never end if the dialogue could not start.
         if (highlight.fullPersonageBubble is { } speech)
         {
             var speaker = await Features.Get<ITalkInWorld>().ShowBubble(speech, showInWindow: true);
@@ -117,7 +117,7 @@ partial class TutorialController
 
     static float GetSpeechDelay(TutorialViewController view, bool isAtOnce) => isAtOnce || view.IsDark ? 0 : DarknessDelay;
 
-    /// <summary>One view for all steps, so that it stays dark between them.</summary>
+    /// <summary>Uses one view for all steps, so that the screen stays dark between them.</summary>
     TutorialViewController OpenStepsView()
     {
         if (_stepsView != null) return _stepsView;
@@ -134,7 +134,7 @@ partial class TutorialController
         SetInputActive(true);
     }
 
-    /// <summary>Goes on pointing at something until somebody touches the screen.</summary>
+    /// <summary>Keeps pointing at something until the player touches the screen.</summary>
     public static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
     {
         if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;

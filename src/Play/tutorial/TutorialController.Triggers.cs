@@ -8,39 +8,40 @@ using model.user;
 
 namespace tutorial;
 
-/// <summary>The moments at which tutorials begin.</summary>
+/// <summary>The triggers of tutorials.</summary>
 partial class TutorialController
 {
-    /// <summary>The world's quests, and those of events.</summary>
+    /// <summary>The quests of the world and of events.</summary>
     readonly List<IQuestData> _questStores = [];
 
-    /// <summary>Seconds within which the next window of a way follows the last one: a level has to be read first.</summary>
+    /// <summary>Seconds within which the next window of a sequence follows the previous one, including the time for loading a level.</summary>
     const float TimeBetweenWindows = 0.6f;
 
     bool _startLocked;
 
-    /// <summary>Since the player has come to this scene.</summary>
+    /// <summary>Whether a tutorial has run since the player entered this scene.</summary>
     bool _hasTaught;
 
-    /// <summary>An icon has turned up that is explained if it stays.</summary>
+    /// <summary>Whether an icon has appeared that will be explained if it stays.</summary>
     bool _isAboutToTeach;
 
-    /// <summary>When the last window has gone.</summary>
+    /// <summary>Time at which the last window closed.</summary>
     double _windowGone = double.NegativeInfinity;
 
-    /// <summary>The first one whose moment came while nothing could begin, and what it began with. That of a window goes before that of an icon.</summary>
+    /// <summary>The first tutorial that was triggered while none could start, and its trigger. Windows take precedence over icons.</summary>
     (TutorialModel Tutorial, StartCondition Condition)? _queriedTutorial;
 
-    /// <summary>A tutorial will begin with this window, so nothing can be touched while it comes in.</summary>
+    /// <summary>A window that will start a tutorial. Input is blocked while it opens.</summary>
     Window _awaitedWindow;
 
-    /// <summary>Has tutorials wait while things still fly to the panels.</summary>
+    /// <summary>Delays tutorials while rewards are still flying to the panels.</summary>
     public void SetTutorialLocked(bool locked)
     {
         if (_startLocked == locked) return;
         _startLocked = locked;
         if (locked) _queriedTutorial = null;
-        // A player who had his gains hurry is in a window already, and may be on his way to the next level. The icon is explained when he is back.
+        // A player who skipped the animation is already in a window, and perhaps on the way to the next level. The icon is explained when they
+        // return.
         else if (!Views.IsShowingAnyWindow || _queriedTutorial is not var (_, condition) || !IsIcon(condition)) StartQueried();
     }
 
@@ -53,14 +54,14 @@ partial class TutorialController
         if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
     }
 
-    /// <summary>Quests of an event begin and end tutorials like those of the world.</summary>
+    /// <summary>Lets the quests of an event start and end tutorials too.</summary>
     public void AddAdditionalQuestsListener(IQuestData quests)
     {
         _questStores.Add(quests);
         quests.QuestCompleted += CompleteQuest;
     }
 
-    /// <summary>The names in scripts may begin with a small letter.</summary>
+    /// <summary>Ignores the case of the first letter, which may be lower-case in scripts.</summary>
     internal static bool CompareString(string left, string right) => ConvertString(left) == ConvertString(right);
 
     static string ConvertString(string name) => name == "" ? "" : char.ToLowerInvariant(name[0]) + name[1..];
@@ -133,7 +134,7 @@ partial class TutorialController
         if (_queriedTutorial != null && !_startLocked && !_hasTaught && !_isAboutToTeach) StartUncovered().Forget();
     }
 
-    /// <summary>The window has come, or never will.</summary>
+    /// <summary>Called when the window has opened, or cannot open any more.</summary>
     void StopWaitingFor(Window window)
     {
         if (window != _awaitedWindow) return;
@@ -175,8 +176,8 @@ partial class TutorialController
     }
 
     /// <summary>
-    /// Icons also come back for a moment between two windows and as the player leaves for a level. A lesson that began then would lock a window
-    /// that does not have the icon. One lesson is enough for once: the next icon still lies there when the player comes back.
+    /// Starts a tutorial for an icon. Icons also reappear briefly between two windows and when the player leaves for a level, when a tutorial would
+    /// block a window without the icon. Only one tutorial runs per visit; the next icon is explained when the player returns.
     /// </summary>
     async Task TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
     {
@@ -189,7 +190,7 @@ partial class TutorialController
         if (!Features.Get<StartLevelController>().levelLoading) TryStart(isMeant);
     }
 
-    /// <summary>The player has closed the window that was over an icon which is still to be explained.</summary>
+    /// <summary>Starts the tutorial of an icon that was covered by a window.</summary>
     async Task StartUncovered()
     {
         await WaitForQuiet();
@@ -197,7 +198,9 @@ partial class TutorialController
         if (!Features.Get<StartLevelController>().levelLoading) StartQueried();
     }
 
-    /// <summary>The next window of a way would have come by then. Meanwhile nothing opens by itself: what is explained comes after its lesson.</summary>
+    /// <summary>
+    /// Waits until no further window of a sequence can follow. Nothing opens automatically in the meantime, because explanations come first.
+    /// </summary>
     async Task WaitForQuiet()
     {
         _isAboutToTeach = true;
@@ -205,7 +208,7 @@ partial class TutorialController
         _isAboutToTeach = false;
     }
 
-    /// <summary>The first tutorial that can begin now, with the condition that it fulfils.</summary>
+    /// <summary>Returns the first tutorial that can start now, and the matching trigger.</summary>
     (TutorialModel Tutorial, StartCondition Condition)? Find<T>(Func<T, bool> isMeant) where T : StartCondition
     {
         if (!TutorialEnabled || _currentTutorial != null) return null;
@@ -220,7 +223,7 @@ partial class TutorialController
         return null;
     }
 
-    /// <summary>A window or panel that the tutorial leads to and that nobody has made.</summary>
+    /// <summary>Returns a window or panel that the tutorial needs but that does not exist, or null.</summary>
     static string? FindMissingView(TutorialModel tutorial) => tutorial.steps
         .SelectMany(static step => step.highlights.OfType<GuiHighlight>().Select(static highlight => highlight.target)
             .Append(StepCompletion.GetView(step.completeCondition)))

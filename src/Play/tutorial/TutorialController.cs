@@ -11,15 +11,14 @@ using views;
 namespace tutorial;
 
 /// <summary>
-/// Plays the tutorials: each begins by itself when its moment comes, one at a time, and is remembered once the player has seen it to
-/// its end. Whatever goes wrong ends it and gives the player everything back; it comes again after the next launch, but only once. The
-/// steps of a level's own tutorial are shown here too.
+/// Plays tutorials. Each starts automatically when triggered, one at a time, and is saved once the player has completed it. An error ends the
+/// tutorial and restores all input; it then repeats once, after the next start of the game. Also shows the steps of a level's own tutorial.
 /// </summary>
 public sealed partial class TutorialController : BaseController, IPopupBlocker, IDisposable
 {
     const string EnabledPreference = "TutorialEnabled";
 
-    /// <summary>Those that may still begin, in their order.</summary>
+    /// <summary>Tutorials that can still start, in order.</summary>
     readonly List<TutorialModel> _liveTutorials = [];
 
     TutorialModel? _currentTutorial;
@@ -37,7 +36,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         SystemController.EditorLink.CommandReceived += PlayWritten;
     }
 
-    /// <summary>Tutorials wait until everything that a level has brought is where it belongs.</summary>
+    /// <summary>Delays tutorials until everything that a level has brought has arrived.</summary>
     public void Init()
     {
         var arrivals = Features.Get<HUDMagicTimeController>();
@@ -45,33 +44,33 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         arrivals.HudMtComplete += () => SetTutorialLocked(false);
     }
 
-    /// <summary>Raised with every step that is shown.</summary>
+    /// <summary>Raised for every step that is shown.</summary>
     public event Action? TutorialStart;
 
-    /// <summary>Raised when a tutorial ends, in whatever way, while it still counts as active.</summary>
+    /// <summary>Raised when a tutorial ends for any reason, while it still counts as active.</summary>
     public event Action? TutorialComplete;
 
-    /// <summary>Something is being explained; what only decorates keeps still, and nothing opens by itself.</summary>
+    /// <summary>Whether a tutorial is active. Decorations then stop moving, and no windows open automatically.</summary>
     public static bool IsTutorialActive =>
         Features.Find<TutorialController>() is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
-    /// <summary>Something was explained since the player has come to this scene: whatever else is new to him waits until he comes back.</summary>
+    /// <summary>Whether a tutorial has run since the player entered this scene. Other explanations wait until they return.</summary>
     public static bool HasTaught => Features.Find<TutorialController>() is { _hasTaught: true };
 
-    /// <summary>Whether a character explains something at the moment.</summary>
+    /// <summary>Whether a character is currently explaining something.</summary>
     public static bool IsSomebodySpeaking => Features.Find<TutorialController>() is { _stepsView: { Exists: true, IsSpeaking: true } };
 
     bool IPopupBlocker.IsBusy => IsTutorialActive || _isAboutToTeach;
     bool IPopupBlocker.LeavesNoRoom => IsTutorialActive;
 
-    /// <summary>Developers can keep tutorials from beginning.</summary>
+    /// <summary>Lets developers disable tutorials.</summary>
     public static bool TutorialEnabled
     {
         get => Engine.Current.Preferences.GetInt(EnabledPreference, 1) == 1;
         set => Engine.Current.Preferences.Set(EnabledPreference, value ? 1 : 0);
     }
 
-    /// <summary>The one that is playing; a level's own does not count.</summary>
+    /// <summary>The current tutorial, not including a level's own.</summary>
     public TutorialModel? CurrentTutorial => _currentTutorial;
 
     public CustomDebug.Logger TutorialLogger { get; } = CustomDebug.RegisterLogger("tutorial_logger");
@@ -89,7 +88,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         CloseStepsView();
     }
 
-    /// <summary>Ignored while another one is playing.</summary>
+    /// <summary>Does nothing while another one is active.</summary>
     public void StartTutorial(TutorialModel tutorial)
     {
         if (!TutorialEnabled || _currentTutorial != null) return;
@@ -97,8 +96,8 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         Begin(tutorial);
     }
 
-    /// <summary>Ends the tutorial that is playing; for windows that know that the player has done it.</summary>
-    /// <param name="success">It was seen to its end and need not come again.</param>
+    /// <summary>Ends the current tutorial. For windows in which the player has done what it teaches.</summary>
+    /// <param name="success">Whether it was completed, and does not need to be repeated.</param>
     public void DeActivate(bool success)
     {
         if (_currentTutorial is not { } tutorial || _playing!.IsCancellationRequested) return;
@@ -119,7 +118,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if (success && tutorial.afterTutorialPointer is { } pointer) AddAfterTutorialArrow(pointer).Forget();
     }
 
-    /// <summary>A player who ends a lesson twice does not want it.</summary>
+    /// <summary>Whether the player has already ended the tutorial early once, so that it is not repeated.</summary>
     static bool WasEndedBefore(TutorialModel tutorial)
     {
         string preference = $"TutorialEnded_{tutorial.id}";
@@ -130,7 +129,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
 
     public void StopTutorial() => DeActivate(success: false);
 
-    /// <summary>Whether the player can touch what a tutorial has not marked. It stays so from step to step.</summary>
+    /// <summary>Sets whether the player can touch what the tutorial has not marked. Applies to all further steps.</summary>
     public void SetInputActive(bool isActive)
     {
         _isInputActive = isActive;
@@ -162,7 +161,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
                 TutorialLogger.LogInfo($"Tutorial step: {index}");
                 await PlayStep(step, cancel);
             }
-            // The code that reports a moment to tutorials goes on to those that could begin with it; this one is still playing then.
+            // The caller continues with other tutorials for this trigger, and must find this one still active.
             await Wait.NextFrame(cancel);
             DeActivate(success: true);
         }
@@ -178,7 +177,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if (!isConnected && _currentTutorial is { disableTutorialOnLostInternet: true }) StopTutorial();
     }
 
-    /// <summary>Shows at once what somebody is writing in the editor.</summary>
+    /// <summary>Shows the changes of writers in the editor at once.</summary>
     void PlayWritten(int command, string text)
     {
         if (command == PipeReadController.Tutorial && _currentTutorial == null) Begin(RecordJson.Read<TutorialModel>(text));

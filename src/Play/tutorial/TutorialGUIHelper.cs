@@ -9,15 +9,15 @@ using static model.tutorial.TutorialStepAction.ActionType;
 
 namespace tutorial;
 
-/// <summary>What tutorials do for the player.</summary>
+/// <summary>Actions that tutorials perform for the player.</summary>
 public sealed class TutorialGUIHelper : BaseController
 {
-    /// <summary>A step may wait for this event, which follows every action.</summary>
+    /// <summary>Event after every action, which a step can wait for.</summary>
     public const string ActionComplete = "ActionComplete";
 
     const float OpeningDelay = 0.5f, HidingDelay = 0.2f, ScrollTime = 0.5f;
 
-    /// <summary>Seconds for which an action waits for the view that is to do it.</summary>
+    /// <summary>Seconds for which an action waits for its view.</summary>
     const float Patience = 10;
 
     static ViewManager Views => SystemController.ViewManager;

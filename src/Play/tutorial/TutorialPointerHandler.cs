@@ -6,8 +6,8 @@ using engine.tweens;
 namespace tutorial;
 
 /// <summary>
-/// Stands on an element that a tutorial has lifted out of its window. The tutorial passes on to it what the pointer does; it
-/// presses the controls on the element, and can bring back an element that was dragged away.
+/// Marks an element that a tutorial has lifted out of its window. Receives the pointer events from the tutorial, presses the controls on the element,
+/// and can return a dragged element to its place.
 /// </summary>
 public sealed class TutorialPointerHandler : Component
 {
@@ -16,10 +16,10 @@ public sealed class TutorialPointerHandler : Component
     Vector2? _startPos;
     bool _inMove, _resetable;
 
-    /// <summary>The element returns to its place whenever it is let go.</summary>
+    /// <summary>Sets whether the element returns to its place when released.</summary>
     public void EnableResetable(bool enable) => _resetable = enable;
 
-    /// <summary>Brings the element back to where it was first pressed.</summary>
+    /// <summary>Returns the element to where it was first pressed.</summary>
     public void ResetPosition()
     {
         if (_startPos is not { } place) return;

@@ -12,35 +12,35 @@ using views;
 
 namespace tutorial;
 
-/// <summary>What the steps of a script show. It stays dark from one to the next, and all that they change outside is undone.</summary>
+/// <summary>Shows the steps of a script. The screen stays dark between steps, and all changes to other views are undone.</summary>
 partial class TutorialViewController
 {
     const float DarkeningTime = 0.3f, CornerRadius = 20, HardEdge = 3;
 
-    /// <summary>Lifts what is explained above the darkness, but not above those who explain it.</summary>
+    /// <summary>Drawing order of explained elements: above the darkness, but below the speaking characters.</summary>
     const int LiftedOrder = 1;
 
-    /// <summary>A player who taps so often without reaching anything is stuck.</summary>
+    /// <summary>Number of taps without effect after which the player is considered stuck.</summary>
     const int Patience = 5;
 
-    /// <summary>How high the words stand that ask for a tap: in the world the lower edge is full of buttons.</summary>
+    /// <summary>Height of the text that asks for a tap. In the world it is higher, because of the buttons at the bottom.</summary>
     const float BelowWindows = 70, AboveButtons = 270;
 
-    /// <summary>Of the holes, by how large they are.</summary>
+    /// <summary>Softness of the edges of holes, by their size.</summary>
     static readonly float[] Softness = [14, 24, 36];
 
     [Bound] Image _darkness;
     [Bound] BubblePresenter _speech;
     [Bound] ArrowPresenter _arrow;
 
-    /// <summary>Objects that are shown to the player above the darkness.</summary>
+    /// <summary>Parent of objects that are shown above the darkness.</summary>
     [Bound] Node _instantiatedParent;
 
     readonly List<Action> _changes = [];
     readonly List<Node> _activeTargets = [];
     readonly List<(SoftHole Hole, Node Target, GuiHighlight Highlight)> _guiHoles = [];
 
-    /// <summary>Over places of the scene.</summary>
+    /// <summary>Holes over places in the scene.</summary>
     readonly List<Node> _sceneHoles = [];
     readonly List<ArrowPresenter> _arrows = [];
     readonly List<PointerConfig> _handConfig = [], _arrowConfig = [];
@@ -48,18 +48,18 @@ partial class TutorialViewController
     float _darkest;
     int? _tapsInVain;
 
-    /// <summary>Raised when what is explained has gone, or the player cannot get on.</summary>
+    /// <summary>Raised when the explained element has disappeared, or the player is stuck.</summary>
     public event Action? ImmediateStopTutorial;
 
-    /// <summary>Called whenever the player lets go of the screen, whatever he has touched.</summary>
+    /// <summary>Called whenever the player releases the screen, whatever they touched.</summary>
     public Action? SoftStepCallback { get; set; }
 
     public bool IsDark => _darkness.Color.A > _darkest - 0.05f;
 
-    /// <summary>Seconds that the scripts want the pointers to wait.</summary>
+    /// <summary>Seconds before the pointers appear, as set by the scripts.</summary>
     public float PointerDelay => _handConfig.Concat(_arrowConfig).Select(static config => config.delay).DefaultIfEmpty().Max();
 
-    /// <summary>Tells the middle of an element for as long as that exists.</summary>
+    /// <summary>Returns the centre of an element, or null once it no longer exists.</summary>
     public static Func<Vector3?> Follow(Node element) => () => element.Exists ? new Vector3(element.ToWorld(element.Rect.Center), 0) : null;
 
     public void SetDark(bool isDark, float duration = DarkeningTime)
@@ -92,8 +92,8 @@ partial class TutorialViewController
         SetDark(true);
     }
 
-    /// <param name="place">A place in the world.</param>
-    /// <param name="scale">How much larger than usual it is there.</param>
+    /// <param name="place">In world coordinates.</param>
+    /// <param name="scale">Its size, compared to the usual one.</param>
     public void ShowGeometryHighlight(GeometryHighlight highlight, Vector2 place, float scale)
     {
         Point(highlight, () => new Vector3(place, 0));
@@ -105,7 +105,9 @@ partial class TutorialViewController
         SetDark(true);
     }
 
-    /// <summary>Points at everything that the step highlights: one hand taps, two are one that drags from the later place to the earlier.</summary>
+    /// <summary>
+    /// Points at everything that the step highlights. One hand taps; two are combined to one that drags from the later place to the earlier one.
+    /// </summary>
     public void ShowPointers()
     {
         if (_handConfig is [var single]) _hand.ShowHand(single);
@@ -115,7 +117,7 @@ partial class TutorialViewController
         _arrowConfig.Clear();
     }
 
-    /// <summary>One arrow for all these places.</summary>
+    /// <summary>Shows a single arrow for all these places.</summary>
     public void ShowArrow(params PointerConfig[] places)
     {
         var arrow = _arrow.Node.Clone(_arrow.Node.Parent).Require<ArrowPresenter>();
@@ -128,7 +130,7 @@ partial class TutorialViewController
     /// <inheritdoc cref="BubblePresenter.GoesOnByTap"/>
     public bool GoesOnByTap { set => _speech.GoesOnByTap = value; }
 
-    /// <param name="place">What it is about, in the world.</param>
+    /// <param name="place">The subject, in world coordinates.</param>
     public void ShowBubble(StepHighlight highlight, Vector2 place)
     {
         Place(_speech.Node, place, highlight.bubbleOffset);
@@ -136,7 +138,7 @@ partial class TutorialViewController
             highlight.personage, highlight.bubbleCenterText, useAnchors: true, toLeft: false).Forget();
     }
 
-    /// <summary>Characters talk above the darkness, and no longer than the step lasts.</summary>
+    /// <summary>Shows a dialogue above the darkness, until the step ends at the latest.</summary>
     public void Accompany(CharactersDialogController talk)
     {
         Lift(talk.Node);
@@ -150,17 +152,17 @@ partial class TutorialViewController
     {
         bool isOverButtons = SystemController.ViewManager is { CurrentSceneIsMeta: true, IsShowingAnyWindow: false };
         _tapToContinue.AnchoredPosition = new Vector2(0, isOverButtons ? AboveButtons : BelowWindows);
-        // The bubble of a speaking character has an arrow that says so.
+        // The bubble of a speaking character has its own arrow for this.
         _tapToContinue.ActiveSelf = !_speech.BubbleShown;
     }
 
     public void ShowObjectInTutorial(string name, ResourceGroup group) =>
         SystemController.ResourceManager.InstantiateGameObject(name, group, _instantiatedParent);
 
-    /// <summary>Begins to count taps that do nothing, by which a player who cannot get on is noticed.</summary>
+    /// <summary>Starts to count taps without effect, to notice when the player is stuck.</summary>
     public void CountTapsInVain() => _tapsInVain = 0;
 
-    /// <summary>Takes away all that a step has shown, but for the darkness.</summary>
+    /// <summary>Removes everything that a step has shown, except the darkness.</summary>
     public void Clear()
     {
         GiveBack();
@@ -218,7 +220,7 @@ partial class TutorialViewController
         }
     }
 
-    /// <summary>Shows an element above the darkness, wherever it belongs.</summary>
+    /// <summary>Shows an element above the darkness, whatever its parent.</summary>
     void Lift(Node target)
     {
         if (target.Get<Canvas>() is { } canvas)
@@ -256,7 +258,7 @@ partial class TutorialViewController
         hole.Node.Position = target.ToWorld(target.Rect.Center + new Vector2(highlight.offset.X, highlight.offset.Y));
     }
 
-    /// <summary>As large as the largest part of the element that is seen.</summary>
+    /// <summary>Returns the size of the largest visible part of the element.</summary>
     static Vector2 Measure(Node element) => element.Children.Aggregate(
         element.Size, static (size, child) => child.ActiveSelf ? Vector2.Max(size, Measure(child) * child.Scale) : size);
 }

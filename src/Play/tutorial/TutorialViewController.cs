@@ -18,15 +18,17 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tutorial;
 
-/// <summary>A dark screen with holes, a hand that shows what to do and a bubble that says why.</summary>
+/// <summary>A dark screen with holes, a hand that shows an action, and a bubble that explains it.</summary>
 public sealed partial class TutorialViewController : BaseViewCoreController, IPointerClick
 {
     const float FadeTime = 0.2f, CellMargin = 6;
 
-    /// <summary>The bubble keeps this far from the edges of the screen.</summary>
+    /// <summary>Distance between the bubble and the edges of the screen.</summary>
     const float EdgeMargin = 30;
 
-    /// <summary>From the edges of the screen: to the middle of a card with its ribbon, and to the nearest one that leaves the goals in sight.</summary>
+    /// <summary>
+    /// Distance from the edges of the screen: to the centre of a card with its ribbon, and to the nearest one that does not cover the goals.
+    /// </summary>
     const float CardRoom = 236, GoalsRoom = 560;
 
     [Bound] CanvasGroup _canvasGroup;
@@ -38,7 +40,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     readonly List<Rect> _holes = [];
     Action? _tapped;
 
-    /// <summary>The whole screen takes the next tap.</summary>
+    /// <summary>Calls the action at the next tap anywhere on the screen.</summary>
     public void WaitForTap(Action tapped)
     {
         _tapped = tapped;
@@ -53,7 +55,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         tapped?.Invoke();
     }
 
-    /// <summary>The place of a cell in the world.</summary>
+    /// <summary>Returns the position of a cell in the world.</summary>
     public Vector2 GetPlace(int cell)
     {
         var position = GameFieldGeometricUtil.IndexToPosition(cell, false, false);
@@ -65,14 +67,14 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         foreach (int cell in cells.Distinct()) OpenHole(GetPlace(cell), new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
     }
 
-    /// <summary>Stays with the element, which may still be on its way to its place.</summary>
+    /// <summary>Opens a hole that follows the element, which may still be moving.</summary>
     public void OpenHole(Node element)
     {
         var hole = OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
         _guiHoles.Add((hole, element, new GuiHighlight { width = (int)element.Size.X, height = (int)element.Size.Y }));
     }
 
-    /// <summary>Puts a card at the right edge, or as near to it as it hides nothing that the holes show. The goals at the left stay in sight.</summary>
+    /// <summary>Places a card at the right edge, or as close to it as possible without covering the holes. The goals on the left stay visible.</summary>
     public void PlaceBesideHoles(Node card)
     {
         const int step = 30;
@@ -83,12 +85,12 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
             .Select(static part => new Rect(part.LocalPosition + part.Rect.Min * part.Scale, part.Size * part.Scale).Grow(CellMargin))];
         card.LocalPosition = places.MinBy(place => (GetHidden(place), right - place.X));
 
-        // What sticks out of the card hides no less than the card itself.
+        // What extends past the card covers as much as the card itself.
         float GetHidden(Vector2 place) =>
             parts.Sum(part => _holes.Sum(hole => hole.Intersect(new Rect(place + part.Min, part.Size)) is var hidden ? hidden.Width * hidden.Height : 0));
     }
 
-    /// <summary>Leads from one place to another, again and again, or taps on a single one.</summary>
+    /// <summary>Repeatedly moves from one place to another, or taps on a single one.</summary>
     public void ShowHand(int fromCell, int toCell)
     {
         var from = PointTo(fromCell);
@@ -98,8 +100,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         PointerConfig PointTo(int cell) => new() { targetPosition = new Vector3(GetPlace(cell), 0) };
     }
 
-    /// <param name="anchor">A place in the world.</param>
-    /// <param name="term">Of the text; without one there is no bubble.</param>
+    /// <param name="anchor">In world coordinates.</param>
+    /// <param name="term">Text key; null for no bubble.</param>
     public void ShowBubble(Vector2 anchor, Vector2 offset, string? term)
     {
         if (term == null) return;
@@ -111,11 +113,11 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     }
 
     /// <summary>Explains a booster below the panel with its button.</summary>
-    /// <param name="button">Its place in the world.</param>
+    /// <param name="button">Position in the world.</param>
     public void ShowBoosterHint(BoosterType booster, Vector2 button)
     {
         _boosterHint.ShowHintForBooster(booster, 0.2f);
-        // From an element at the side of the screen to the corner below it, where the hint hides nothing.
+        // Moves from an element at the side of the screen to the corner below, where the hint covers nothing.
         Place(_boosterHint.Node, button, new Vector2(0, -Screen.Height));
     }
 
@@ -141,7 +143,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         _canvasGroup.TweenAlpha(1, FadeTime);
     }
 
-    /// <summary>Keeps a bubble within the screen.</summary>
+    /// <summary>Moves a bubble, and keeps it within the screen.</summary>
     void Place(Node bubble, Vector2 anchor, Vector2 offset)
     {
         var room = (Screen.Size - bubble.Size) / 2 - new Vector2(EdgeMargin);

@@ -3,7 +3,7 @@ using views;
 
 namespace tutorial;
 
-/// <summary>Tells tutorials the elements of a view that need no code for it. Stands on the view's outermost element.</summary>
+/// <summary>Lists a view's elements for tutorials, without additional code. Belongs on the root of the view.</summary>
 public sealed class TutorialWindowHub : Component, ITutorialWindowTarget
 {
     [Bound] Dictionary<string, Node> _tutorialObjects;
@@ -11,7 +11,7 @@ public sealed class TutorialWindowHub : Component, ITutorialWindowTarget
     public Node? GetTutorialElement(string elementName) => _tutorialObjects.GetValueOrDefault(elementName);
 }
 
-/// <summary>A view in which there is nothing to point at but itself.</summary>
+/// <summary>A view in which tutorials can only point at the whole.</summary>
 public sealed class TutorialPanelElement : Component, ITutorialWindowTarget
 {
     public Node? GetTutorialElement(string elementName) => Node;

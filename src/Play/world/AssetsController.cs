@@ -6,7 +6,7 @@ using views.resources;
 
 namespace world;
 
-/// <summary>Sprites by their names, kept in memory as long as somebody holds them.</summary>
+/// <summary>Loads sprites by name, and keeps them in memory while they are in use.</summary>
 public sealed class AssetsController : BaseController
 {
     static readonly PerGame<Dictionary<string, SpriteAsset>> Held = new(static () => []);
@@ -15,10 +15,10 @@ public sealed class AssetsController : BaseController
     static Dictionary<string, SpriteAsset> Assets => Held.Value;
     static List<string> Unneeded => Waiting.Value;
 
-    /// <summary>Null for a sprite that has not arrived.</summary>
+    /// <summary>Returns null if the sprite is not loaded.</summary>
     public static Sprite? GetSprite(string name) => Assets.GetValueOrDefault(name)?.Sprite;
 
-    /// <summary>Holds a sprite. While it is still on its way, only the first to ask for it hears of its arrival.</summary>
+    /// <summary>Starts to use a sprite. While it is loading, only the first caller is notified of its arrival.</summary>
     public static void Load(string name, Action<Sprite>? callback)
     {
         if (Assets.TryGetValue(name, out var known))
@@ -32,7 +32,7 @@ public sealed class AssetsController : BaseController
         asset.Arrive(callback).Forget();
     }
 
-    /// <summary>Lets go of it once.</summary>
+    /// <summary>Ends one use of the sprite.</summary>
     public static void Unload(string name)
     {
         if (Assets.GetValueOrDefault(name) is not { Sprite: not null } asset || --asset.Count > 0) return;
@@ -40,7 +40,7 @@ public sealed class AssetsController : BaseController
         SystemController.ResourceManager.ReleaseCachedResource(asset.Resource);
     }
 
-    /// <summary>Lets go of it with the next <see cref="UnloadWaitingAssets"/>.</summary>
+    /// <summary>Ends one use of the sprite at the next <see cref="UnloadWaitingAssets"/>.</summary>
     public static void NeedUnload(string name) => Unneeded.Add(name);
 
     public static void UnloadWaitingAssets()

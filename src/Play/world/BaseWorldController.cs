@@ -9,16 +9,16 @@ using world.organizer;
 
 namespace world;
 
-/// <summary>The base of scenes with a territory to restore.</summary>
+/// <summary>The base class of scenes with a territory to restore.</summary>
 public abstract class BaseWorldController : BaseViewerController
 {
-    /// <summary>Half the height of the world that the camera shows.</summary>
+    /// <summary>Half the height of the camera's view, in world units.</summary>
     public const float CameraSize = 300;
 
-    /// <summary>Seconds for a look at what has been built, before anyone talks about it. In the meantime the camera goes back.</summary>
+    /// <summary>Seconds to look at new buildings before a dialogue. The camera returns in the meantime.</summary>
     public const float AdmirationTime = RestorationCamera.Return;
 
-    /// <summary>Seconds in which the player sees the finished territory.</summary>
+    /// <summary>Seconds for which the finished territory is shown.</summary>
     const float RestAfterBuildUp = 0.7f;
 
     [Bound] Territory _activeTerritory;
@@ -27,7 +27,7 @@ public abstract class BaseWorldController : BaseViewerController
 
     public Territory ActiveTerritory => _activeTerritory;
 
-    /// <summary>Buildings rise or go: nothing opens by itself meanwhile. Its end is announced.</summary>
+    /// <summary>Whether buildings are appearing or disappearing. No windows open automatically in the meantime. The end is announced.</summary>
     public bool InstantiateInProcessFlag
     {
         get => _instantiateInProcessFlag;
@@ -40,11 +40,11 @@ public abstract class BaseWorldController : BaseViewerController
 
     public Territory GetCurrentTerritory() => ActiveTerritory;
 
-    /// <summary>Back to what stands before the finished territory builds itself up.</summary>
+    /// <summary>Restores the initial state, before the finished territory builds itself up.</summary>
     public void HideBuildings() => ActiveTerritory.HideBuildings();
 
-    /// <summary>Changes the territory as a completed quest wants it.</summary>
-    /// <param name="callback">What follows. Nothing opens by itself before it has ended.</param>
+    /// <summary>Shows the changes that a completed quest makes to the territory.</summary>
+    /// <param name="callback">Runs afterwards. No windows open automatically until it completes.</param>
     public void PrecessQuestComplete(CompleteQuestParams quest, Func<Task> callback)
     {
         Run(Restore());
@@ -73,7 +73,7 @@ public abstract class BaseWorldController : BaseViewerController
         }
     }
 
-    /// <summary>The finished territory builds itself up once more, in the looks that the player has chosen.</summary>
+    /// <summary>Replays the construction of the finished territory, with the looks that the player has chosen.</summary>
     public void ProcessFinalAnimation(BaseTerritoryModel territoryModel, TerritoryState? territoryState, Action? callback)
     {
         var (risen, hidden) = FindBuildUp(territoryModel, territoryState);
@@ -89,7 +89,7 @@ public abstract class BaseWorldController : BaseViewerController
         return Task.CompletedTask;
     }
 
-    /// <summary>The look that was chosen for a building, else the first.</summary>
+    /// <summary>Returns the chosen look of a building, or else the first.</summary>
     protected static string ConvertObject(IReadOnlyDictionary<string, int> looks, BuildingModel building) =>
         building.GetVariantName(looks.GetValueOrDefault(building.ID));
 
@@ -110,7 +110,7 @@ public abstract class BaseWorldController : BaseViewerController
         await territory.SetupBackground();
     }
 
-    /// <param name="state">What the player has restored; null for what is always there alone.</param>
+    /// <param name="state">What the player has restored; null for only the permanent objects.</param>
     protected static async Task SetupTerritory(Territory territory, TerritoryState? state)
     {
         if (state != null) await territory.SetupOpenedBuildings(state);

@@ -14,27 +14,27 @@ using views;
 
 namespace world;
 
-/// <summary>Chooses what characters say in the world after levels and quests, and on whatever occasion features report.</summary>
+/// <summary>Chooses what characters say in the world after levels and quests, and at other occasions reported by features.</summary>
 public sealed class BubblesController : BaseController, ITalkInWorld, IDisposable
 {
     const int LevelBubbleWeight = 100;
 
-    /// <summary>Where a bubble is drawn that has something to say about an open window.</summary>
+    /// <summary>Drawing order of bubbles about an open window.</summary>
     const int OverWindows = 3;
 
     /// <summary>Seconds before and after the panel opens.</summary>
     const float Pause = 0.1f;
 
-    /// <summary>Seconds that an arrow waits for what it points at.</summary>
+    /// <summary>Seconds for which an arrow waits for its target.</summary>
     const float ArrowPatience = 5;
 
-    /// <summary>For bubbles that do not say where they stand: above the buttons.</summary>
+    /// <summary>Above the buttons. For bubbles without their own position.</summary>
     static readonly Vector2 UsualPosition = new(-100, -180);
 
-    /// <summary>Leaves room for the arrow to a button in the bar below.</summary>
+    /// <summary>Leaves room for an arrow to a button in the bottom bar.</summary>
     static readonly Vector2 PositionOverArrow = new(-100, 10);
 
-    /// <summary>The kitchen is built up on the left.</summary>
+    /// <summary>On the right, because the kitchen is built up on the left.</summary>
     static readonly Vector2 PositionInKitchen = new(400, -180);
 
     readonly bool _isActive = Configuration.Active;
@@ -42,7 +42,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     readonly List<BubbleNotification> _bubblesNotif = [];
     BubbleModel? _bubbleModel;
 
-    /// <summary>What was said last in the world, and not about a window.</summary>
+    /// <summary>The last remark in the world that was not about a window.</summary>
     BubbleModel? _remark;
     int _levelCount = SystemController.User.MaxCompletedMatch3Level;
     Scene _prevScene;
@@ -55,7 +55,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         SystemController.User.quests.QuestCompleted += QuestCompleted;
     }
 
-    /// <summary>Raised with the id of a bubble that was chosen here.</summary>
+    /// <summary>Raised with the id of a bubble that was chosen by this class.</summary>
     public event Action<string>? bubbleShown;
 
     public CustomDebug.Logger BubblesLogger { get; } = CustomDebug.RegisterLogger("bubbles_logger");
@@ -71,7 +71,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         SystemController.User.quests.QuestCompleted -= QuestCompleted;
     }
 
-    /// <summary>They wait for the next time that the player comes to the world. What waits already is not added again.</summary>
+    /// <summary>Adds bubbles for the player's next visit to the world, unless they are already waiting.</summary>
     public void AddNotificationBubble(IEnumerable<BubbleNotification> notifications)
     {
         if (!_isActive) return;
@@ -81,8 +81,8 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 
     public void RemoveNotificationBubble(BubbleNotificationType type) => _bubblesNotif.RemoveAll(waiting => waiting.Type == type);
 
-    /// <summary>Also takes back what has been chosen already and waits for its turn.</summary>
-    /// <returns>False when nothing with that text waits.</returns>
+    /// <summary>Removes a waiting bubble, even if it has already been chosen.</summary>
+    /// <returns>False if no bubble with this text is waiting.</returns>
     public bool RemoveBubble(string locale)
     {
         bool wasChosen = _bubbleModel?.LocaleId == locale;
@@ -92,13 +92,13 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 
     public void HardClearBubbles() => _bubblesNotif.Clear();
 
-    /// <summary>It was said since the game was started.</summary>
+    /// <summary>Whether the bubble was shown in this run of the game.</summary>
     public bool CheckBubbleShown(string locale) => _bubblesHistory.Exists(shown => shown.LocaleId == locale);
 
     public BubbleModel? GetBubble(string questId) => Configuration.GetBubbleByQuestId(questId);
     public BubbleModel? GetBubble(int level) => Configuration.GetBubbleByLevel(level);
 
-    /// <summary>The code that completes the quest also shows its bubble.</summary>
+    /// <summary>Whether the code that completes the quest also shows its bubble.</summary>
     public bool IsBubbleShowFromExternalLogic(string questId) => GetBubble(questId) is { Force: true };
 
     /// <inheritdoc/>
@@ -140,7 +140,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         : Views.CurrentScene == Scene.WorldEventFood ? PositionInKitchen
         : UsualPosition;
 
-    /// <summary>An arrow shows what the bubble is about, for as long as it is there.</summary>
+    /// <summary>Shows an arrow to the subject of the bubble, until the bubble disappears.</summary>
     static async Task PointAt(BubbleModel bubble, WorldBubblesController panel)
     {
         if (bubble.Arrow is not { } pointer || await GuiElementFinder.FindGuiElement(bubble.ArrowTarget, bubble.ArrowElement, ArrowPatience) is not { } element)
@@ -185,7 +185,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowPrepared();
     });
 
-    /// <summary>Only the latest occasion counts.</summary>
+    /// <summary>Replaces any waiting action, because only the latest occasion counts.</summary>
     static void AddAction(Action<object?> action)
     {
         ActionSystemController.RemoveAction(Priority.Bubbles);
@@ -212,7 +212,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowPrepared();
     }
 
-    /// <summary>The heavier, the more often.</summary>
+    /// <summary>Higher weights are chosen more often.</summary>
     BubbleModel GetRandomBubble()
     {
         var weights = Features.Get<BubblesNotificationController>();
@@ -226,7 +226,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 
     static string GetKey(BubbleModel bubble) => bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId;
 
-    /// <summary>While a window is open or somebody must not be interrupted, the chosen bubble waits for the next occasion.</summary>
+    /// <summary>Shows the chosen bubble. If a window is open or something must not be interrupted, it waits for the next occasion.</summary>
     void ShowPrepared()
     {
         if (_bubbleModel is not { } bubble || Views.IsShowingAnyWindow || Panel is { CanBeInterrupted: false }) return;
@@ -236,7 +236,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowBubble(bubble).Forget();
     }
 
-    /// <summary>Nobody chats with a player who has not met him.</summary>
+    /// <summary>Whether the player has already met the speaking character.</summary>
     static bool IsIntroduced(BubbleModel bubble) =>
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 

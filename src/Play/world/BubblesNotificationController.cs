@@ -9,13 +9,13 @@ using static model.content.BubbleNotificationType;
 
 namespace world;
 
-/// <summary>Has characters talk in the world about the level that the player comes from, or about nothing in particular.</summary>
+/// <summary>Lets characters comment on the last level, or make general remarks.</summary>
 public sealed class BubblesNotificationController : BaseController, IHaveCheats, IDisposable
 {
-    /// <summary>Nothing else is heard beside a remark of that weight.</summary>
+    /// <summary>High enough to suppress all other remarks.</summary>
     const int CustomWeight = 100000;
 
-    /// <summary>By how hard the level was.</summary>
+    /// <summary>By difficulty of the level.</summary>
     static readonly BubbleNotificationType[] Wins = [LevelWin, LevelHardWin, LevelSuperHardWin], Losses = [LevelLose, LevelHardLose, LevelSuperHardLose];
 
     readonly PreloseController _prelose;
@@ -44,12 +44,12 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
     public static IEnumerable<BubbleNotification> GetBubblesNotification(BubbleNotificationType type) =>
         SystemModel.BubblesNotificationModel.Bubbles.Where(notification => notification.Type == type);
 
-    /// <summary>For testers: this remark is chosen whenever it is among those that fit.</summary>
+    /// <summary>Always chooses this remark if it is possible. For testers.</summary>
     public void SetCustomWeights(string bubble) => _customWeightKey = bubble;
 
     public void ResetCustomWeights() => _customWeightKey = "";
 
-    /// <returns>-1 for all but the testers' remark.</returns>
+    /// <returns>-1 for all other remarks.</returns>
     public int GetCustomWeights(string localeKey) => _customWeightKey != "" && _customWeightKey == localeKey ? CustomWeight : -1;
 
     public void Dispose()
@@ -86,7 +86,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
 
     static void Offer(BubbleNotificationType type) => Bubbles.AddNotificationBubble(GetBubblesNotification(type));
 
-    /// <summary>Nobody talks about hard levels after the last one, where all of them are.</summary>
+    /// <summary>Returns null after the last level, because all further levels are hard.</summary>
     int? GetDifficulty(LevelData level) =>
         Math.Max(level.difficult, 0) is var difficulty && difficulty < Wins.Length && (difficulty == 0 || !_progress.IsLevelCap())
         ? difficulty : null;

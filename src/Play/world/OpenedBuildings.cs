@@ -4,10 +4,10 @@ using model.user;
 
 namespace world;
 
-/// <summary>What a quest opens in its territory, and what all completed ones have opened: the latter is no part of the stored state.</summary>
+/// <summary>Finds what a quest opens in its territory, and what all completed ones have opened. The latter is not saved.</summary>
 static class OpenedBuildings
 {
-    /// <summary>Finds out anew what stands in a territory. Quests that are no longer configured have no part in it.</summary>
+    /// <summary>Recalculates the buildings of a territory. Ignores quests that are no longer configured.</summary>
     public static void Restore(TerritoryState territory, QuestData progress, SystemModel configuration)
     {
         var opened = new List<string>(configuration.WorldModel.GetTerritoryByID(territory.ID)?.StartBuildings ?? []);
@@ -21,7 +21,7 @@ static class OpenedBuildings
         territory.OpenedBuildings = [.. opened.Distinct()];
     }
 
-    /// <summary>The look chosen by the player or for him. Who left the game before he chose has the first one, and can change it.</summary>
+    /// <summary>Returns the chosen look. Players who left the game before choosing get the first one, and can change it.</summary>
     static int FindLook(BuildingModel building, TerritoryState territory)
     {
         if (territory.SelectedVariants.TryGetValue(building.ID, out int chosen)) return chosen;

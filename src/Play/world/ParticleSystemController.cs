@@ -10,7 +10,7 @@ using model.config;
 
 namespace world;
 
-/// <summary>Effects, each named like its view. Those of the map can be played over the world.</summary>
+/// <summary>Effects, named after their views. Those of the map can be played over the world.</summary>
 public enum ParticleSystemType
 {
     Gold_Trail_IntFX, Gold_Target_IntFX, Gold_Fly_IntFX, Cash_Trail_IntFX, Cash_Target_IntFX, Star_Trail_IntFX, Star_Fly_IntFX, Star_Target_IntFX,
@@ -20,10 +20,10 @@ public enum ParticleSystemType
 
 public enum ParticleMovementType { Move, Stay }
 
-/// <summary>A picture that goes with an effect, named like its view.</summary>
+/// <summary>A picture for an effect, named after its view.</summary>
 public enum SpriteForParticleType { Non, HardSpriteForParticle, LevelStar, HeartSpriteForParticle }
 
-/// <summary>Plays the weather of the world, and uses its effects again.</summary>
+/// <summary>Plays the weather of the world, and reuses its effects.</summary>
 public sealed class ParticleSystemController : BaseController, IDisposable
 {
     const float SpriteFadeTime = 1;
@@ -31,10 +31,10 @@ public sealed class ParticleSystemController : BaseController, IDisposable
     readonly Node _parentTransformForParticle = new("Particle", Engine.Current.Root);
     readonly List<ParticleContainer> _particleContainers = [], _playingContainers = [];
 
-    /// <param name="duration">Seconds that it stays, or takes to its target.</param>
-    /// <param name="target">Where a moving effect goes; without one it stays until <see cref="Stop"/>.</param>
-    /// <param name="loop">It goes on at its target.</param>
-    /// <returns>Null for an effect that is none of the map's.</returns>
+    /// <param name="duration">Seconds that it stays, or takes to reach its target.</param>
+    /// <param name="target">Target of a moving effect. Without one, it stays until <see cref="Stop"/>.</param>
+    /// <param name="loop">Whether it continues at its target.</param>
+    /// <returns>Null for an effect that does not belong to the map.</returns>
     public ParticleSystem? Play(
         Vector2 position, float duration, ParticleSystemType type, ParticleMovementType movement, Node? target = null, Action? callbackOnCompleted = null,
         SpriteForParticleType sprite = SpriteForParticleType.Non, bool loop = false)
@@ -51,7 +51,7 @@ public sealed class ParticleSystemController : BaseController, IDisposable
         return effect.ParticleSystem;
     }
 
-    /// <summary>Ends the first such effect that plays.</summary>
+    /// <summary>Ends the first active effect of this type.</summary>
     public void Stop(ParticleSystemType type)
     {
         if (_playingContainers.Find(playing => playing.ParticleSystemType == type) is { } effect) GiveBack(effect);

@@ -6,30 +6,30 @@ using views;
 
 namespace world;
 
-/// <summary>Brings the camera near what a task restores, and back when it stands. Nothing waits for it.</summary>
+/// <summary>Moves the camera close to what a task restores, and back when it is finished. Nothing waits for the camera.</summary>
 sealed class RestorationCamera(Camera camera)
 {
-    /// <summary>Half the height of the world that it shows from nearby. What is larger has some room around it.</summary>
+    /// <summary>Half the height of the close-up view, and the factor that leaves space around larger buildings.</summary>
     const float CloseUp = 150, Room = 1.3f;
 
-    /// <summary>Seconds of its way there, and of its way back.</summary>
+    /// <summary>Seconds for the way there, and for the way back.</summary>
     const float Approach = 0.55f, Retreat = 0.8f;
 
-    /// <summary>Seconds for a look at what has risen, before the camera leaves it.</summary>
+    /// <summary>Seconds for which a finished building is shown before the camera leaves.</summary>
     public const float Rest = 0.4f;
 
-    /// <summary>Seconds until it is back.</summary>
+    /// <summary>Seconds until the camera is back.</summary>
     public const float Return = Rest + Retreat;
 
     CameraSettings? _home;
     Sequence? _move;
 
-    /// <param name="place">What is to be in the picture.</param>
+    /// <param name="place">The area to show.</param>
     public void GoTo(Rect place)
     {
         var home = _home ??= CameraSettings.Read(camera);
         float size = Math.Min(Math.Max(Math.Max(place.Height, place.Width / Screen.Aspect) / 2 * Room, CloseUp), home.Size);
-        // It shows nothing that was not in view before.
+        // Stay within the area that was visible before.
         var way = new Vector2(Screen.Aspect, 1) * (home.Size - size);
         Move(new CameraSettings(Vector2.Clamp(place.Center, home.Position - way, home.Position + way), size), Approach, 0);
     }

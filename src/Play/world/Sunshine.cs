@@ -3,13 +3,13 @@ using engine.scene;
 
 namespace world;
 
-/// <summary>The sun over a territory. It hides behind clouds while rain or snow falls.</summary>
+/// <summary>The sun over a territory. It hides behind clouds during rain or snow.</summary>
 public sealed class Sunshine : Component
 {
-    /// <summary>Seconds in which clouds come or go.</summary>
+    /// <summary>Seconds in which clouds appear or disappear.</summary>
     const float Change = 2;
 
-    /// <summary>The share of the sun that clouds let through.</summary>
+    /// <summary>Share of sunlight that passes through clouds.</summary>
     const float Behind = 0.2f;
 
     [Bound] WorldSprite _rays, _disc, _pools, _clouds;

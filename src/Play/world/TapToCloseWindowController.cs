@@ -13,7 +13,7 @@ using views.kit.buttons;
 
 namespace world;
 
-/// <summary>Lies over a world that builds itself up. While its button is held the whole game runs at double speed.</summary>
+/// <summary>Covers a world that is building itself up. While its button is held, the whole game runs at double speed.</summary>
 public sealed class TapToCloseWindowController : BaseTapToContinueWindowController
 {
     const float SpeedUp = 2;
@@ -21,17 +21,17 @@ public sealed class TapToCloseWindowController : BaseTapToContinueWindowControll
     [Bound] Button _closeButton;
     [Bound] HoldButton _speedUpButton;
 
-    /// <summary>Blinks as long as everything goes at double speed.</summary>
+    /// <summary>Blinks at double speed.</summary>
     [Bound] Image _notifyImage;
     [Bound] Label _holdText;
     Tween? _animation;
 
-    /// <summary>The player still holds the button of the window before this one.</summary>
+    /// <summary>Whether the player is still holding the button of the previous window.</summary>
     bool _startSpeedUp;
 
     public void ShowCloseButton() => _closeButton.Node.ActiveSelf = true;
 
-    /// <summary>There is nothing left to speed up.</summary>
+    /// <summary>Called when there is nothing left to speed up.</summary>
     public void Complete()
     {
         ResetSpeed();

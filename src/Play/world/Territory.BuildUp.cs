@@ -5,16 +5,16 @@ using world.buildings;
 
 namespace world;
 
-/// <summary>A finished territory that builds itself up once more.</summary>
+/// <summary>Replays the construction of a finished territory.</summary>
 partial class Territory
 {
     static bool StandsBefore(BuildingModel model) => model.FastInstantiateType is FastInstantiateType.ShowBefore or FastInstantiateType.ShowBeforeHide;
 
-    /// <summary>What stands before the others come. Ends when it does.</summary>
+    /// <summary>Shows the initial objects. Completes when they are loaded.</summary>
     public Task SetupBuildingsBeforeFastInstantiate() => SetupAll(CurrentTerritoryModel.AvailableBuildings.Where(StandsBefore)
         .Select(static model => ((BuildingModel?)model, model.AnimUpdates.Find(static update => update.Frame == 0)?.Index ?? 0)));
 
-    /// <summary>Back to what stands before the build-up.</summary>
+    /// <summary>Restores the state before the replay.</summary>
     public void HideBuildings()
     {
         foreach (var building in _installedBuildings.ToArray())
@@ -27,8 +27,8 @@ partial class Territory
                 Run(SetupBuilding(model, playInstallAnim: false, null, 0));
     }
 
-    /// <summary>Everything rises, changes and goes in the frames written for it. Its clock starts when all is loaded.</summary>
-    /// <param name="objectsToInstantiateAndHide">Stand at the beginning and go in their frame.</param>
+    /// <summary>Shows, changes and removes everything in its configured frame. The clock starts when everything is loaded.</summary>
+    /// <param name="objectsToInstantiateAndHide">Present at the beginning, and removed in their frame.</param>
     public IEnumerator FastInstantiateBuildings(List<string> objectsToAnimate, List<string> objectsToInstantiateAndHide)
     {
         var risen = FindModels(objectsToAnimate).Select(static model => new FastInstantiateObj(model, NeedToDestroy: false));

@@ -4,7 +4,7 @@ using world.buildings;
 
 namespace world;
 
-/// <summary>The territory behind the mask of a transition; animations of views call it.</summary>
+/// <summary>Masks the territory during transitions. Called by animations of views.</summary>
 partial class Territory
 {
     const int HiddenOrder = 500;

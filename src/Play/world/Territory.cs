@@ -15,17 +15,17 @@ using world.buildings;
 
 namespace world;
 
-/// <summary>The buildings of a territory as they stand on screen, and everything that changes them.</summary>
+/// <summary>The visible buildings of a territory, and everything that changes them.</summary>
 public sealed partial class Territory : BaseViewCoreController
 {
     const int FramesPerSecond = 30;
 
-    /// <summary>The room of a building whose picture is not known yet.</summary>
+    /// <summary>Size of a building whose picture is not known yet.</summary>
     static readonly Vector2 UsualSize = new(200, 140);
 
     readonly List<Building> _installedBuildings = [];
 
-    /// <summary>Held until the territory goes, so that nothing is loaded twice.</summary>
+    /// <summary>Kept until the territory is destroyed, so that nothing is loaded twice.</summary>
     readonly List<ICachedResource> _loadOperations = [];
 
     [Bound] WorldSprite _background;
@@ -34,7 +34,7 @@ public sealed partial class Territory : BaseViewCoreController
 
     public BaseTerritoryModel CurrentTerritoryModel { get; private set; } = null!;
 
-    /// <summary>Whatever the game draws, territories are written in 30 frames a second.</summary>
+    /// <summary>Converts frames to seconds. Territories are always configured for 30 frames per second, whatever the real rate.</summary>
     public static float FramesToTime(int frames) => (float)frames / FramesPerSecond;
 
     public void Init(BaseTerritoryModel territoryModel, IBuildingsStorage buildingsStorage)
@@ -54,14 +54,14 @@ public sealed partial class Territory : BaseViewCoreController
         _background.Node.ActiveSelf = _background.Sprite != null;
     }
 
-    /// <summary>Everything that the player has restored. Ends when it stands.</summary>
+    /// <summary>Shows everything that the player has restored. Completes when it is loaded.</summary>
     public Task SetupOpenedBuildings(TerritoryState state) => SetupAll(state.OpenedBuildings.Select(id =>
     {
         string building = id is [.., '_', 'v', _] ? id[..^3] : id;
         return (_buildingsStorage.GetBuildingByID(id), state.OverridedBuildingAnimIndices.Find(index => index.BuildingId == building)?.AnimIndex ?? 0);
     }));
 
-    /// <summary>What is always there. Ends when all of it is.</summary>
+    /// <summary>Shows the permanent objects. Completes when they are loaded.</summary>
     public async Task SetupAlwaysObjects()
     {
         var loads = CurrentTerritoryModel.AlwaysObjects.Select(Load<Node>).ToList();
@@ -72,10 +72,10 @@ public sealed partial class Territory : BaseViewCoreController
         }
     }
 
-    /// <summary>The first installed building of that id.</summary>
+    /// <summary>Returns the first building with this id, or null.</summary>
     public Building? GetBuilding(string id) => _installedBuildings.Find(building => building.Model.ID == id);
 
-    /// <summary>What a completed quest removes.</summary>
+    /// <summary>Removes the buildings that a completed quest replaces.</summary>
     public IEnumerator HideBuildings(List<HideObjectParams> objectsToHide)
     {
         float maxTime = 0;
@@ -90,7 +90,7 @@ public sealed partial class Territory : BaseViewCoreController
         foreach (var hidden in objectsToHide) Remove(GetBuilding(hidden.ID));
     }
 
-    /// <summary>The part of the territory that a completed quest's buildings fill; null when it builds nothing.</summary>
+    /// <summary>Returns the area of the buildings of a completed quest, or null if there are none.</summary>
     public Rect? FindRoom(List<string> buildings)
     {
         List<Vector2> corners = [];
@@ -103,19 +103,19 @@ public sealed partial class Territory : BaseViewCoreController
         return corners.Count == 0 ? null : Rect.Around([.. corners]);
     }
 
-    /// <summary>What a completed quest builds.</summary>
+    /// <summary>Shows the construction of a completed quest's buildings.</summary>
     public IEnumerator InstantiateBuildings(List<string> objectsToAnimate) => WaitAll(FindModels(objectsToAnimate).Select(InstantiateLater));
 
-    /// <summary>What a completed quest changes.</summary>
+    /// <summary>Shows the changes that a completed quest makes to buildings.</summary>
     public IEnumerator UpdateBuildings(List<BuildingUpdateParams>? objectToUpdate) => WaitAll((objectToUpdate ?? []).Select(UpdateBuilding));
 
     /// <inheritdoc cref="UpdateBuildings"/>
     public Task UpdateBuildingsAsync(List<BuildingUpdateParams>? objectToUpdate) => RunAsync(UpdateBuildings(objectToUpdate));
 
-    /// <summary>Has looks at hand before the player tries them.</summary>
+    /// <summary>Loads looks before the player tries them.</summary>
     public void LoadPreviewBuilding(List<string> buildings) => Run(PreloadBuildings(buildings));
 
-    /// <summary>Shows a look that the player may choose. One that stands already stays as it is.</summary>
+    /// <summary>Shows a look that the player can choose. Does nothing if it is already shown.</summary>
     public async Task ShowPreview(string id, bool withAnim, bool withBounce)
     {
         if (GetBuilding(id) != null || _buildingsStorage.GetBuildingByID(id) is not { } model) return;
@@ -123,7 +123,7 @@ public sealed partial class Territory : BaseViewCoreController
         if (withBounce) BounceBuilding(id);
     }
 
-    /// <summary>Takes the previewed building away at once, without an animation.</summary>
+    /// <summary>Removes the previewed building without an animation.</summary>
     public void HidePreview(string id) => Remove(GetBuilding(id));
 
     public void BounceBuilding(string id)
@@ -147,7 +147,7 @@ public sealed partial class Territory : BaseViewCoreController
 
     IEnumerable<BuildingModel> FindModels(IEnumerable<string> ids) => ids.Select(_buildingsStorage.GetBuildingByID).OfType<BuildingModel>();
 
-    /// <summary>Without their rising. A building that is unknown or has no view is left out.</summary>
+    /// <summary>Shows buildings without their construction. Skips unknown ones and those without a view.</summary>
     async Task SetupAll(IEnumerable<(BuildingModel? Model, int Idle)> buildings)
     {
         int left = 0;
@@ -160,8 +160,8 @@ public sealed partial class Territory : BaseViewCoreController
         await Wait.While(() => left > 0 && Exists);
     }
 
-    /// <summary>Every building comes this way.</summary>
-    /// <param name="afterInstantiate">Called before it moves; with null when it has no view.</param>
+    /// <summary>Creates a building. Used for all of them.</summary>
+    /// <param name="afterInstantiate">Called before it moves, with null if it has no view.</param>
     IEnumerator SetupBuilding(BuildingModel model, bool playInstallAnim, Action<Building?>? afterInstantiate, int idleIndex)
     {
         StatisticController.SendActionsEvent("territory_controller", "setup_building", 0, model.ID);

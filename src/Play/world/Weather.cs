@@ -7,7 +7,7 @@ using engine.tasks;
 
 namespace world;
 
-/// <summary>Belongs to a territory and brings it a shower now and then, as long as the player is there.</summary>
+/// <summary>Brings occasional showers to its territory while the player is there.</summary>
 public sealed class Weather : Component
 {
     /// <summary>Seconds in which the last drops fall.</summary>
@@ -15,11 +15,11 @@ public sealed class Weather : Component
 
     [Bound] ParticleSystemType _kind;
 
-    /// <summary>Where drops meet water; none without a place.</summary>
+    /// <summary>Effect of drops on water, if the territory has a place for it.</summary>
     [Bound] ParticleSystemType _splash = ParticleSystemType.WaterSplash_Light_MapFX;
     [Bound] Vector2? _water;
 
-    /// <summary>Seconds before it comes, and for which it stays.</summary>
+    /// <summary>Seconds between showers, and seconds that they last.</summary>
     [Bound] FloatRange _pause = new(60, 150), _length = new(20, 35);
 
     static ParticleSystemController Effects => Features.Get<ParticleSystemController>();

@@ -12,21 +12,21 @@ using views.kit.fitting;
 
 namespace world;
 
-/// <summary>One character at a time says something over the world, for some seconds or until the player taps.</summary>
+/// <summary>Lets one character at a time speak over the world, for some seconds or until the player taps.</summary>
 public sealed class WorldBubblesController : BaseUIController
 {
     const float Duration = 7;
 
-    /// <summary>On the way through a story, presents show what is in them right above the bar.</summary>
+    /// <summary>Above the bar, where presents show their content during a story.</summary>
     static readonly Vector2 RoomForPresents = new(0, 215);
 
     [Bound] BubblePresenter _bubblePresenter;
     [Bound] Canvas _canvas;
 
-    /// <summary>Called whenever a bubble goes.</summary>
+    /// <summary>Called whenever a bubble disappears.</summary>
     public Action? BubbleHidden { get; set; }
 
-    /// <summary>Another bubble may take the place of this one.</summary>
+    /// <summary>Whether another bubble can replace this one.</summary>
     public bool CanBeInterrupted { get; set; } = true;
 
     public bool BubbleShowing => _bubblePresenter.BubbleShown;

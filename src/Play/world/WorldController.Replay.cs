@@ -7,21 +7,21 @@ using world.territories;
 
 namespace world;
 
-/// <summary>A finished territory builds itself up again, and the player watches.</summary>
+/// <summary>Replays the construction of a finished territory for the player.</summary>
 partial class WorldController
 {
     const float DelayBeforeReplay = 0.1f;
 
     bool _isReplayed;
 
-    /// <summary>Lies over the world while it changes; the player can speed the change up.</summary>
-    /// <param name="winToHide">Makes room for it.</param>
-    /// <param name="showCloseButton">The player ends it; else whoever opened it does.</param>
+    /// <summary>Shows an overlay while the world changes, with which the player can speed it up.</summary>
+    /// <param name="winToHide">Hidden for it.</param>
+    /// <param name="showCloseButton">Whether the player ends it. Otherwise the caller does.</param>
     public void ShowTapToClose(Window winToHide, bool showCloseButton)
     {
         var views = SystemController.ViewManager;
         if (views.IsShowing(Window.TapToClose)) return;
-        // What the player has tapped in passing would open below it, out of his reach.
+        // Windows that the player has requested in the meantime would open below the overlay, out of reach.
         views.ClearWindowsQueue();
         views.HidePanels(instant: false);
         views.WindowShown -= TapToCloseShown;
@@ -63,7 +63,7 @@ partial class WorldController
     }
 
     /// <summary>
-    /// The player may change the looks of what he has just seen, and then comes back to it. The offer lies above the overlay, which is there by now.
+    /// Offers to change the looks of the buildings, and returns here afterwards. The offer is drawn above the overlay, which already exists.
     /// </summary>
     void OfferReselect()
     {
@@ -76,7 +76,7 @@ partial class WorldController
         }))?.SetPosAtRightBottomCorner();
     }
 
-    /// <summary>Back to the territory that the player restores, or to the high road.</summary>
+    /// <summary>Returns to the territory that the player is restoring, or to the high road.</summary>
     async Task OnHideTapToClose(Task hiding)
     {
         var views = SystemController.ViewManager;

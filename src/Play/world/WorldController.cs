@@ -14,10 +14,7 @@ using world.territories;
 
 namespace world;
 
-/// <summary>
-/// The world, of which one territory is shown: the one that the player restores, as far as he has come, or a finished one that
-/// builds itself up once more.
-/// </summary>
+/// <summary>The world, which shows one territory: the one that the player is restoring, or a finished one that builds itself up again.</summary>
 public sealed partial class WorldController : BaseWorldController
 {
     TerritoryState _currentTerritoryState = null!;
@@ -38,7 +35,7 @@ public sealed partial class WorldController : BaseWorldController
         _currentTerritoryState = user.worldState.GetCurrentTerritory();
         _currentTerritoryToShow = Features.Get<TerritoriesController>().CurrentShowingTerritory;
         if (!LevelCapController.StartConditionsCompleted()) user.levelCapData.levelCapUserGameData.maxCompletedMatch3Level = 0;
-        // A player who has gone on to the high road comes back only to look.
+        // Players on the high road only return to look at territories.
         bool isReplay = LevelCap.CheckLevelCapEnd() ? _currentTerritoryState.ID != _currentTerritoryToShow : LevelCap.Data.previewShown;
         try
         {
@@ -46,7 +43,7 @@ public sealed partial class WorldController : BaseWorldController
         }
         catch (Exception failure)
         {
-            // A player whose territory is incomplete can still play.
+            // A player with an incomplete territory can still play.
             isReplay = false;
             SystemController.ViewManager.ShowPanels = true;
             Log.Failure(failure, $"Setting up {_currentTerritoryToShow}");
@@ -64,7 +61,7 @@ public sealed partial class WorldController : BaseWorldController
 
     public void LoadPreviewBuildings(List<string> buildings) => ActiveTerritory.LoadPreviewBuilding(buildings);
 
-    /// <summary>Has a building idle in another way. One that is not there is left alone.</summary>
+    /// <summary>Changes the idle animation of a building, if it exists.</summary>
     public Task UpdateBuildingAnim(string buildingId, int index, bool transition) =>
         ActiveTerritory.UpdateBuildingsAsync([new BuildingUpdateParams { BuildingId = buildingId, AnimIndex = index, PlayTransition = transition }]);
 

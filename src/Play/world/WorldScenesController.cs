@@ -4,7 +4,7 @@ using popups;
 
 namespace world;
 
-/// <summary>Tells the rest of the game whether buildings rise in the open scene, and when they have risen.</summary>
+/// <summary>Reports whether buildings are appearing in the open scene, and when that ends.</summary>
 public sealed class WorldScenesController : BaseController, IPopupBlocker
 {
     public Action? InstantiateEnd { get; set; }

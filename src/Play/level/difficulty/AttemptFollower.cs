@@ -4,7 +4,7 @@ using model.user;
 
 namespace level.difficulty;
 
-/// <summary>Follows the moves of every attempt.</summary>
+/// <summary>Follows the moves of every attempt at a level.</summary>
 public abstract class AttemptFollower : BaseController, IDisposable
 {
     readonly UserGameData _progress = SystemController.User.gameData!;
@@ -18,10 +18,10 @@ public abstract class AttemptFollower : BaseController, IDisposable
         StopFollowing();
     }
 
-    /// <returns>Whether the moves of the new attempt matter.</returns>
+    /// <returns>Whether to follow the moves of the new attempt.</returns>
     protected abstract bool BeginAttempt(LevelData level);
 
-    /// <param name="movesLeft">After a move, or when moves were added.</param>
+    /// <param name="movesLeft">The number after a move, or after moves were added.</param>
     protected abstract void ChangeMoves(LevelData level, int movesLeft);
 
     protected void StopFollowing()
@@ -30,7 +30,7 @@ public abstract class AttemptFollower : BaseController, IDisposable
         _level = null;
     }
 
-    /// <param name="attempts">0 when the level was won.</param>
+    /// <param name="attempts">0 if the level was won.</param>
     void Begin(int attempts)
     {
         StopFollowing();

@@ -11,7 +11,7 @@ using model.content;
 
 namespace level.difficulty;
 
-/// <summary>Brings a piece with a card onto the board now and then.</summary>
+/// <summary>Sometimes adds a piece with a collectible card to the board.</summary>
 public sealed class Collections : AttemptFollower
 {
     static readonly LevelData.Mechanics[] HidingMechanics = [LevelData.Mechanics.CLOUD, LevelData.Mechanics.TOWEL, LevelData.Mechanics.HIDDEN_FIELD];
@@ -21,23 +21,23 @@ public sealed class Collections : AttemptFollower
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("game_field_configuration_logger");
 
-    /// <summary>The piece has come to rest.</summary>
+    /// <summary>Raised when the piece has come to rest.</summary>
     public event Action? MkShown;
 
-    /// <summary>The piece has come to rest in this attempt.</summary>
+    /// <summary>Whether the piece has come to rest in this attempt.</summary>
     public bool ShowCollectiblesOnMatch3 { get; private set; }
 
-    /// <summary>The piece with cards is still on the board.</summary>
+    /// <summary>Whether the piece is still on the board.</summary>
     public bool MkOnField { get; private set; }
 
-    /// <summary>What the player has found in it, and receives when he wins the level.</summary>
+    /// <summary>The cards that the player has found, and receives when they win the level.</summary>
     public IReward? ReachedReward { get; private set; }
 
     public static int MKStartGrade => Math.Max(Model.MkGrade, 1);
 
     static CollectiblesModel Model => SystemModel.CollectiblesModel;
 
-    /// <summary>The album has taken the cards.</summary>
+    /// <summary>Called when the album has received the cards.</summary>
     public void Match3RewardClaimed() => (ReachedReward, MkOnField) = (null, false);
 
     protected override bool BeginAttempt(LevelData level)
@@ -59,7 +59,7 @@ public sealed class Collections : AttemptFollower
             && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
             && SystemController.User.collectiblesData.IsAlbumOpen && Features.Find<IBringCards>() is { HasAllCards: true };
 
-    /// <summary>It comes while there is still enough to do, and time to do it.</summary>
+    /// <summary>Adds the piece while enough goals and moves are left.</summary>
     protected override void ChangeMoves(LevelData level, int movesLeft)
     {
         if (GameFieldConfigurationController.LogicController is not { } game) return;
@@ -71,7 +71,7 @@ public sealed class Collections : AttemptFollower
         ActivateMk(game);
     }
 
-    /// <summary>For testers: it comes to the open board whatever is left to do there.</summary>
+    /// <summary>Adds the piece to the open board, whatever is left to do there. For testers.</summary>
     public bool TryActivateMk() => GameFieldConfigurationController.LogicController is { } game && ActivateMk(game);
 
     bool ActivateMk(GameFieldLogicController game)

@@ -5,7 +5,7 @@ using model.content;
 
 namespace level.difficulty;
 
-/// <summary>What an attempt gets beyond its level: another difficulty, a last chance, a piece with a card.</summary>
+/// <summary>Manages what an attempt gets in addition to its level: another difficulty, a last chance, a piece with a card.</summary>
 public sealed class GameFieldConfigurationController : BaseController, IPayForWin, IDisposable
 {
     readonly MultiOnPrelose _multiOnPrelose = new();
@@ -13,17 +13,17 @@ public sealed class GameFieldConfigurationController : BaseController, IPayForWi
     public Collections Collections { get; } = new();
     public Runtime Runtime { get; } = new();
 
-    /// <summary>The control of the level that is open; null without one.</summary>
+    /// <summary>The controller of the open level, or null.</summary>
     internal static GameFieldLogicController? LogicController =>
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController;
 
-    /// <summary>The player is about to make his first move.</summary>
+    /// <summary>Called before the first move.</summary>
     public void StartingGame()
     {
         if (LogicController is { } level) Runtime.StartingGame(level);
     }
 
-    /// <summary>The cards that were on the board.</summary>
+    /// <summary>Returns the cards that the player has found on the board.</summary>
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) => Collections.ReachedReward is { } cards ? [cards] : [];
 
     public void Dispose()

@@ -8,7 +8,7 @@ using static match3.model.RuntimeModel;
 
 namespace level.difficulty;
 
-/// <summary>Makes levels more demanding the more of them the player wins in a row.</summary>
+/// <summary>Makes levels harder when the player wins several in a row.</summary>
 public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Difficult, IDisposable
 {
     const string SourceName = "GlobalRuntime";
@@ -23,7 +23,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         _user.gameData!.MaxCompletedMatch3LevelChanged += Win;
         SystemController.ViewManager.SceneShown += FollowScene;
         if (!Model.available) return;
-        // A level that was open when the game ended is lost, and a player who began anew has won nothing yet.
+        // A level that was still open when the game closed is lost, and a player who has restarted has no wins yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
         Data.levelIsOpened = false;
         if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);
@@ -34,7 +34,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
 
     UserGlobalRuntimeData Data => _user.userGlobalRuntimeData;
 
-    /// <summary>How far the player has come: 1 and 2 have a difficulty of their own.</summary>
+    /// <summary>The player's progress: stages 1 and 2 have their own difficulty.</summary>
     int Stage => Data.completedLevelsWithoutLoose >= Model.secondAdjustmentAfterCompletedLevels ? 2
         : Data.completedLevelsWithoutLoose >= Model.firstAdjustmentAfterCompletedLevels ? 1
         : 0;
@@ -46,7 +46,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         _ => Adjustment.OFF,
     };
 
-    /// <summary>Sets how many levels the player has won in a row.</summary>
+    /// <summary>Sets the number of consecutive wins.</summary>
     public void SetCompletedLevels(int value)
     {
         var before = CurrentAdjustment;
@@ -69,7 +69,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SystemController.ViewManager.SceneShown -= FollowScene;
     }
 
-    /// <summary>Whether the level that ends counts for the row of wins; challenges do not.</summary>
+    /// <summary>Whether the level counts for consecutive wins. Challenges do not.</summary>
     bool CheckCondition() => Model.available && !VersionUtility.IsMetaOffVersion()
         && _user.LevelData is null or { isBonus: false, tutorial: null }
         && _user.MaxCompletedMatch3Level >= Model.availableAtLevel
@@ -87,7 +87,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SetCompletedLevels(Data.completedLevelsWithoutLoose + 1);
     }
 
-    /// <summary>Counts while lives are endless, too.</summary>
+    /// <summary>Resets the wins, even while lives are unlimited.</summary>
     void Lose()
     {
         if (CheckCondition() && LevelKind.Current.CostsLife) DropProgress();

@@ -1,8 +1,8 @@
 namespace level.difficulty;
 
-/// <summary>The album, for which the board may hold cards.</summary>
+/// <summary>Provides the cards that may appear on the board.</summary>
 public interface IBringCards
 {
-    /// <summary>The pictures of all cards are there.</summary>
+    /// <summary>Whether the pictures of all cards are loaded.</summary>
     bool HasAllCards { get; }
 }

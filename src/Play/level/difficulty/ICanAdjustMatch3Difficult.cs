@@ -2,17 +2,17 @@ using static match3.model.RuntimeModel;
 
 namespace level.difficulty;
 
-/// <summary>Wants levels to be easier or harder at times.</summary>
+/// <summary>A feature that sometimes makes levels easier or harder.</summary>
 public interface ICanAdjustMatch3Difficult
 {
     bool CanAdjust();
 
-    /// <summary>What the statistics call it.</summary>
+    /// <summary>Returns its name in statistics.</summary>
     string GetSourceName();
 
-    /// <summary>The help with the highest priority is given; -1 never is.</summary>
+    /// <summary>Returns the wanted adjustment. The highest priority wins; -1 means none.</summary>
     (Adjustment Adjustment, int Priority) GetAdjustmentAndPriority();
 
-    /// <summary>It has its way in the attempt that begins.</summary>
+    /// <summary>Called when its adjustment applies to the new attempt.</summary>
     void Activated();
 }

@@ -9,7 +9,7 @@ using static match3.model.RuntimeModel;
 
 namespace level.difficulty;
 
-/// <summary>Helps who fails at a level, comes back after some days or has bought something, for a number of won levels.</summary>
+/// <summary>Makes a number of levels easier for players who fail repeatedly, return after some days or have bought something.</summary>
 public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3Difficult, IAddToStatistics, IDisposable
 {
     const string SourceName = "LuckyDay";
@@ -31,21 +31,21 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
 
     UserLevelDifficultData Data => _user.userLevelDifficultData;
 
-    /// <summary>It helps in this attempt.</summary>
+    /// <summary>Whether it helps in this attempt.</summary>
     public bool IsActive() => _isActive;
 
     public bool IsAvailable() => Model.available && !VersionUtility.IsMetaOffVersion()
         && _user.LevelData is { isBonus: false, tutorial: null } level && !Model.blockerMechanics.Exists(level.HasMechanic);
 
-    /// <summary>The levels that the player is helped with at a time.</summary>
+    /// <summary>Returns the number of levels for which the player is helped.</summary>
     public int GetLevelCountForHelp()
     {
         var (counts, segment) = (Model.levelCountForHelpForAttemptsBySegment, _user.segmentationData.levelSegment);
         return segment >= 0 && segment < counts.Count ? counts[segment] : counts.FirstOrDefault();
     }
 
-    /// <summary>Helps with some levels from now on. Help does not add up.</summary>
-    /// <param name="source">What the statistics call it.</param>
+    /// <summary>Starts to help with the next levels. Help does not add up.</summary>
+    /// <param name="source">Its name in statistics.</param>
     public void AddHelpFromSource(string source)
     {
         int count = GetLevelCountForHelp();
@@ -54,7 +54,7 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
         Report("activate_help_until_level", count, source);
     }
 
-    /// <summary>Looks how often the player has tried the level before the attempt that begins.</summary>
+    /// <summary>Decides whether to help, from the number of earlier attempts.</summary>
     public void CheckForHelp()
     {
         StatisticController.SendActionsEvent("level_difficult", "deactivate");

@@ -4,7 +4,7 @@ using match3.model;
 
 namespace level.difficulty;
 
-/// <summary>A player who fails at a level again and again gets a pinwheel when the moves run out, once for each level.</summary>
+/// <summary>Adds a pinwheel when the moves run out, once per level, for players who fail repeatedly.</summary>
 sealed class MultiOnPrelose : AttemptFollower
 {
     const string MainSeries = "main";
@@ -29,7 +29,7 @@ sealed class MultiOnPrelose : AttemptFollower
         ending.MultiPreLoseActivationResult += Finish;
     }
 
-    /// <param name="isFound">There was a place for it; else the next last move brings it.</param>
+    /// <param name="isFound">Whether the pinwheel had a place. If not, the next last move adds it.</param>
     void Finish(bool isFound)
     {
         GameFieldConfigurationController.LogicController?.Ending.MultiPreLoseActivationResult -= Finish;

@@ -4,18 +4,18 @@ using static match3.model.RuntimeModel;
 
 namespace level.difficulty;
 
-/// <summary>Chooses for every attempt who says how hard it is: the level itself, or one of those who follow the player's luck.</summary>
+/// <summary>Chooses what sets the difficulty of an attempt: the level itself, or a feature that follows the player's success.</summary>
 public sealed class Runtime : BaseController
 {
     const string LevelSourceName = "Runtime";
 
-    /// <summary>Test builds: holds for every attempt unless it is off.</summary>
+    /// <summary>Overrides the difficulty of every attempt unless off. For test builds.</summary>
     public Adjustment ForceAdjustment { get; set; }
 
     static ICanAdjustMatch3Difficult[] Sources =>
         [Features.Get<LevelDifficultController>(), Features.Get<GlobalRuntimeController>()];
 
-    /// <summary>-1 for a source that has no say.</summary>
+    /// <summary>Returns -1 for a source that is not configured.</summary>
     public static int GetPriority(string sourceName) => SystemModel.Match3Levels.Runtime?.GetAdjustmentPriority(sourceName) ?? -1;
 
     public void StartingGame(GameFieldLogicController level)

@@ -12,7 +12,7 @@ using views;
 
 namespace level.doublewheel;
 
-/// <summary>The tent of the crystal ball: how many wins it holds, and what it does when it is charged.</summary>
+/// <summary>Explains the crystal ball: how many wins it needs, and what it does when charged.</summary>
 public sealed class DoubleWheelPresenterWindowController : BaseUIController<Window>
 {
     [Bound] Button _closeButton, _infoButton, _playButton;

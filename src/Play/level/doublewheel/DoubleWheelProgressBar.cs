@@ -6,17 +6,17 @@ using views;
 
 namespace level.doublewheel;
 
-/// <summary>A light for every win that the crystal ball needs. New ones go on one after the other, lost ones go out.</summary>
+/// <summary>One light for every win that the crystal ball needs. New lights turn on one by one, lost ones turn off.</summary>
 public sealed class DoubleWheelProgressBar : BaseViewCoreController
 {
     const float Start = 0.5f, StepTime = 0.17f, PunchTime = 0.3f;
 
     [Bound] List<Node> _lights;
 
-    /// <summary>How much of the charge is shown when there are more lights than wins, or fewer.</summary>
+    /// <summary>Wins for a full charge, which may differ from the number of lights.</summary>
     int _needed = 1;
 
-    /// <returns>Ends with the last light; null when nothing has changed.</returns>
+    /// <returns>Ends with the last light; null if nothing has changed.</returns>
     public Sequence? SetupProgressBar(int newStep, int oldStep, int needed)
     {
         _needed = Math.Max(needed, 1);

@@ -12,24 +12,24 @@ using views.kit.bubbles;
 
 namespace level.doublewheel;
 
-/// <summary>The crystal ball in the window before a level, as far as it is charged. A tap tells more.</summary>
+/// <summary>The charge of the crystal ball in the window before a level. A tap explains it.</summary>
 public sealed class DoubleWheelProgressContainer : BaseUIController
 {
     [Bound] DoubleWheelProgressBar _progressBar;
     [Bound] Button _infoButton;
 
-    /// <summary>Covers the lamps. A tap tells how many wins are missing.</summary>
+    /// <summary>Covers the lamps. A tap shows how many wins are missing.</summary>
     [Bound] Button _lamps;
     [Bound] TextBubblePresenter _bubble;
     [Bound] Node _ready;
 
-    /// <summary>What is shown until it comes, and with which level that will be.</summary>
+    /// <summary>Shown before the feature is available, with the level that unlocks it.</summary>
     [Bound] Node _inactive;
     [Bound] Label _targetLevelText;
 
     static MetaMechanicController Wheel => Features.Get<MetaMechanicController>();
 
-    /// <summary>It is there, and the level counts for it.</summary>
+    /// <summary>Whether the feature is available and the level counts for it.</summary>
     public static bool CanShow =>
         (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current.ChargesWheel;
 

@@ -11,12 +11,12 @@ using views.texts;
 namespace level.doublewheel;
 
 /// <summary>
-/// Levels won in a row charge the crystal ball. Once it is charged, every crystal ball on the board is a golden one, which works twice,
-/// until the player leaves a level without a win.
+/// Consecutive wins charge the crystal ball. Once charged, every crystal ball on the board is golden and works twice, until the player leaves a level
+/// without a win.
 /// </summary>
 public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
 {
-    /// <summary>How many levels before the crystal ball comes players hear of it.</summary>
+    /// <summary>Number of levels before the start at which the feature is announced.</summary>
     const int LevelsAhead = 4;
 
     readonly UserGameData _levels = SystemController.User.gameData!;
@@ -28,11 +28,11 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
     public bool IsActive => Model.IsActive;
     public bool IsStarted => Data.isStarted;
 
-    /// <summary>The level with which it comes, for those who are near; else null.</summary>
+    /// <summary>The level that unlocks the feature if the player is close to it, or null.</summary>
     public int? PromisedLevel => IsActive && !IsStarted && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart - LevelsAhead
         && SystemController.ExpansionController.IsPackDownloaded(Model.ResourceGroup) ? Model.LevelToStart + 1 : null;
 
-    /// <summary>The charge that the player has seen last.</summary>
+    /// <summary>The charge that the player last saw.</summary>
     public int AnimationOldLevel { get => Data.animLastOpenedLevel; set => Data.animLastOpenedLevel = value; }
 
     static MetaMechanicModel Model => SystemModel.MetaMechanicModel;
@@ -56,14 +56,14 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     public (int Completed, int Needed) GetProgress() => (Data.completedLevels, Model.CompletedLevelsToUse);
 
-    /// <summary>What reports from before a level tell of the charge.</summary>
+    /// <summary>Returns the charge for reports from before a level.</summary>
     public StatisticValue[] ReportCharge()
     {
         var (completed, needed) = GetProgress();
         return [0, 0, 0, IsStarted ? 1 : 0, completed == needed ? 1 : 0, completed, needed];
     }
 
-    /// <summary>How many wins are missing. What matters stands out.</summary>
+    /// <summary>Returns a text with the number of missing wins, highlighted.</summary>
     public string DescribeCharge()
     {
         string open = TextTagsSetter.GetMaterialOpenTags(MaterialNames.MaterialDarkGreen), close = TextTagsSetter.MaterialCloseTags;
@@ -75,12 +75,12 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
         };
     }
 
-    /// <summary>The next level has golden crystal balls.</summary>
+    /// <summary>Whether the next level has golden crystal balls.</summary>
     public bool ReadyToUse() => Model.IsActive && Data.isStarted && CheckLevelStatus() && Data.completedLevels == Model.CompletedLevelsToUse;
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int1 = ReadyToUse() ? 1 : 0;
 
-    /// <param name="from">The window to which closing leads back.</param>
+    /// <param name="from">The window that reopens on closing.</param>
     public static void OpenPresenterWindow(Window from)
     {
         ActionSystemController.RemoveAction(Priority.MetaMechanicStartWindow);
@@ -98,7 +98,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
     public void SendStatistic(string category, string action, int value = 0) =>
         StatisticController.SendActionsEvent(category, action, ReadyToUse() ? 1 : 0, Data.completedLevels, Model.CompletedLevelsToUse, value);
 
-    /// <summary>Levels of events neither charge the ball nor use its charge.</summary>
+    /// <summary>Whether the level counts. Levels of events neither charge the ball nor use its charge.</summary>
     bool CheckLevelStatus() => !_levels.IsCustomLevel() || _levels.IsLevelCap();
 
     bool CheckConditions() => Model.IsActive && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart
@@ -114,7 +114,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
         }
     }
 
-    /// <summary>A level was left without a win.</summary>
+    /// <summary>Called when a level was left without a win.</summary>
     void CheckNeedToReset()
     {
         if (!Data.match3WasOpened || !ReadyToUse()) return;
@@ -142,7 +142,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
         Data.canAdjustLevel |= !Data.readyToUseShown && ReadyToUse();
     }
 
-    /// <summary>The ball presents itself when it comes, and whenever it is charged.</summary>
+    /// <summary>Presents the ball when it is unlocked, and whenever it is charged.</summary>
     void TryBegin()
     {
         if (!CheckConditions()) return;

@@ -10,114 +10,114 @@ using views;
 namespace level.kinds;
 
 /// <summary>
-/// What a level costs and pays, how it is called and where it leads back to. Every kind changes what is special about it; nobody else has
-/// to know which one it is.
+/// Defines what a level costs and pays, how it is named and where it leads. Each kind overrides what is special about it, so that no other code needs
+/// to tell them apart.
 /// </summary>
 public abstract class LevelKind : BaseController
 {
-    /// <summary>That of the level being played; elsewhere that of the next one.</summary>
+    /// <summary>The kind of the current level, or of the next one outside a level.</summary>
     public static LevelKind Current => Array.Find(Features.Get<LevelKind[]>(), static kind => kind.IsCurrent())!;
 
-    /// <summary>In a bonus level the player collects until the moves are spent. Every kind may have some.</summary>
+    /// <summary>Whether the player collects until no moves are left, which any kind of level may use.</summary>
     public static bool IsBonus => SystemController.User.LevelData is { isBonus: true };
 
-    /// <summary>Can be played without lives, and left without losing one.</summary>
+    /// <summary>Whether the level needs no lives and costs none.</summary>
     public virtual bool IsFree => false;
 
-    /// <summary>The lives that the player needs to begin.</summary>
+    /// <summary>Number of lives that the player needs to start.</summary>
     public virtual int Price => 1;
 
-    /// <summary>Shows the lives that the level is paid with.</summary>
+    /// <summary>The panel with the lives that the level costs.</summary>
     public virtual UiPanel LivesPanel => UiPanel.LivesPanel;
 
-    /// <summary>A player who leaves the level without a win loses a life.</summary>
+    /// <summary>Whether leaving without a win costs a life.</summary>
     public virtual bool CostsLife => !IsFree;
 
-    /// <summary>A win brings a star.</summary>
+    /// <summary>Whether a win gives a star.</summary>
     public virtual bool PaysStar => false;
 
-    /// <summary>A win at the first try brings keys to the events of the hub.</summary>
+    /// <summary>Whether a win at the first attempt gives keys to the events of the hub.</summary>
     public virtual bool PaysKeys => false;
 
-    /// <summary>A win charges the crystal ball.</summary>
+    /// <summary>Whether a win charges the crystal ball.</summary>
     public virtual bool ChargesWheel => false;
 
-    /// <summary>The game helps who has failed, and events reward the first tries.</summary>
+    /// <summary>Whether players who fail are helped, and events reward early attempts.</summary>
     public virtual bool HasHelp => true;
 
-    /// <summary>Events go on meanwhile, and there may be a card on the board.</summary>
+    /// <summary>Whether the level counts for events, and a card may appear on the board.</summary>
     public virtual bool HasEvents => true;
 
-    /// <summary>The player sees how far he is in the series.</summary>
+    /// <summary>Whether the player sees the number of the level.</summary>
     public virtual bool HasNumber => true;
 
     public virtual string Title => GetNumberedTitle(LocalizationManager.GetTranslation("Event_LevelLabel") + " {0}");
 
-    /// <summary>What it means to leave the level.</summary>
+    /// <summary>Explains the consequences of leaving the level.</summary>
     public virtual string QuitText => LocalizationManager.GetTranslation("QuitLevel_Text");
 
-    /// <summary>Adds to the offer of more moves what else is at stake.</summary>
-    /// <returns>Another button that gives the level up; null without one.</returns>
+    /// <summary>Adds further losses to the offer of more moves.</summary>
+    /// <returns>Another button that gives up the level, or null.</returns>
     public virtual Button? AddToOffer(Node parent) => null;
 
-    /// <summary>Adds to the goals beside the board what else is played for.</summary>
+    /// <summary>Adds further rewards to the goals next to the board.</summary>
     public virtual void AddToGoals(Node parent) { }
 
-    /// <summary>Cheers the player who has won; null where the usual words are right.</summary>
+    /// <summary>Congratulates the player; null for the usual words.</summary>
     public virtual string? WinText => null;
 
-    /// <summary>By how hard the level is; bonus levels have a colour of their own.</summary>
+    /// <summary>Depends on the difficulty. Bonus levels have their own colour.</summary>
     public virtual ColorCode Color =>
         IsBonus ? ColorCode.Gold : (ColorCode)(Features.Get<StartLevelController>().GetLevelDifficult() + 1);
 
     public virtual Window StartWindow => IsBonus ? Window.BonusStartMatch3Level : Window.StartMatch3Level;
 
-    /// <summary>A win pays something that no event knows of.</summary>
+    /// <summary>Whether a win pays something that is not part of any event.</summary>
     public virtual bool HasPresent => false;
 
-    /// <summary>Explains this kind of level; empty where nothing has to be explained.</summary>
+    /// <summary>Explains this kind of level; empty if it needs no explanation.</summary>
     public virtual Window HelpWindow => Window.Empty;
 
-    /// <summary>What a win pays besides the usual, and the source under which it waits to be shown; null for nothing.</summary>
+    /// <summary>Additional reward for a win, and the source under which it is kept until it is shown; null for none.</summary>
     public virtual RewardModel? Prize => null;
 
     public virtual RewardSource PrizeSource => RewardSource.NONE;
 
-    /// <summary>A player who has lost is offered another try. Otherwise he goes back at once, also to a battle that he came from.</summary>
+    /// <summary>Whether a player who has lost is offered another attempt. Otherwise they return at once, for example to a battle.</summary>
     public virtual bool CanRetry => ViewManager.IsSceneIsMeta(SystemController.ViewManager.GetPrevScene());
 
     protected static UserGameData Progress => SystemController.User.gameData!;
 
     public bool CanPlay() => IsFree || LifeController.GetCurrentLives() is var lives && (lives.Value >= Price || lives.GetEndlessTime() > 0);
 
-    /// <summary>Tells that the player has tapped the button that leads to the level.</summary>
+    /// <summary>Reports that the player has tapped the button that leads to the level.</summary>
     public virtual void ReportTap() { }
 
-    /// <summary>Tells what he does at its start window.</summary>
-    /// <param name="subject">The booster that the player has tapped; empty for other actions.</param>
+    /// <summary>Reports an action in the start window.</summary>
+    /// <param name="subject">The booster that was tapped; empty for other actions.</param>
     public virtual void ReportStart(string action, string subject = "") { }
 
-    /// <summary>Takes what is paid before the level begins.</summary>
+    /// <summary>Takes the price before the level begins.</summary>
     public virtual void Pay()
     {
     }
 
-    /// <summary>The player has won the level, which is counted.</summary>
+    /// <summary>Called when the player has won the level.</summary>
     public virtual void Win()
     {
     }
 
-    /// <summary>The player has left the level without a win.</summary>
+    /// <summary>Called when the player has left the level without a win.</summary>
     public virtual void GiveUp()
     {
     }
 
-    /// <summary>The player has seen what the level asks for, and does not want to play it now.</summary>
+    /// <summary>Called when the player closes the start window without playing.</summary>
     public virtual void Decline()
     {
     }
 
-    /// <summary>Shows where to get lives, instead of the given window.</summary>
+    /// <summary>Offers lives, and hides the given window.</summary>
     public virtual void OfferLives(Window withHide) =>
         SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: withHide);
 

@@ -10,6 +10,6 @@ public sealed class MainLevel : LevelKind
     public override bool ChargesWheel => true;
     public override string Title => GetNumberedTitle(ScriptLocalization.Match3GoalsPanel_CurrentLevel);
 
-    /// <summary>What belongs to no other series.</summary>
+    /// <summary>Whether no other series is being played.</summary>
     protected override bool IsCurrent() => true;
 }

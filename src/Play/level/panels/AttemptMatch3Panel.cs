@@ -15,12 +15,12 @@ using views.resources;
 
 namespace level.panels;
 
-/// <summary>Which try at the level this is, and what an event gives if it succeeds.</summary>
+/// <summary>Shows the number of the attempt, and the event points for a win.</summary>
 public sealed class AttemptMatch3Panel : BaseMatch3UIController
 {
     const string BaseLocale = "lightning_try_";
 
-    /// <summary>Later tries are not told of.</summary>
+    /// <summary>Later attempts are not shown.</summary>
     const int LastAttempt = 2;
 
     const int VeryHard = 2;
@@ -31,7 +31,7 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
     [Bound] LevelAttemptItemPresenter _item;
     [Bound] AttemptBubblePresenter _bubble;
 
-    /// <summary>The preference that exists once the player has seen the bubble.</summary>
+    /// <summary>Preference that is set once the player has seen the bubble.</summary>
     [Bound] string _firstShowKey = "Match3AttemptIconFirstShow";
 
     CachedResource<Sprite>? _picture;
@@ -71,12 +71,12 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
         if (NeedsExplanation()) await Explain();
     }
 
-    /// <summary>Once ever, and before every very hard level; not when play only goes on.</summary>
+    /// <summary>Whether to explain the panel: the first time ever, and before every very hard level, but not when a level is resumed.</summary>
     bool NeedsExplanation() =>
         (!Engine.Current.Preferences.Has(_firstShowKey) || Features.Get<StartLevelController>().GetLevelDifficult() == VeryHard)
         && SystemController.User.LevelData is { } level && level.MovesCount == level.GetPlannedMoves();
 
-    /// <summary>Waits until the player may play: the level's tutorial comes first.</summary>
+    /// <summary>Waits until the player can move, because the level's tutorial comes first.</summary>
     async Task Explain()
     {
         await Wait.Until(() => !Exists || Shown && Field is null or { IsTutorialActive: false, LogicController.Status: GameStatus.PLAY });

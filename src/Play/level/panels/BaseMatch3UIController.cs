@@ -6,13 +6,13 @@ using views.colors;
 
 namespace level.panels;
 
-/// <summary>The base of the panels beside the board. They take no taps while boosters fly onto it.</summary>
+/// <summary>The base class of panels next to the board. They ignore taps while boosters fly onto it.</summary>
 public abstract class BaseMatch3UIController : BaseUIController
 {
     [Bound] ColorableWindow? _colorableWindow;
     StartBoostersController? _boosters;
 
-    /// <summary>Null when the panel is shown without a level.</summary>
+    /// <summary>Null if the panel is shown without a level.</summary>
     protected static GameFieldComponentController? Field => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
     public override async Task Show()

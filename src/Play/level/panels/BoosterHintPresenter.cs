@@ -8,7 +8,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace level.panels;
 
-/// <summary>The terms of what a booster is called and does.</summary>
+/// <summary>Text keys for the name and description of a booster.</summary>
 public sealed class BoosterHintData
 {
     [Bound] string _title = "", _description = "";
@@ -17,7 +17,7 @@ public sealed class BoosterHintData
     public string DescriptionLocalizationKey => _description;
 }
 
-/// <summary>Explains the booster in the player's hand.</summary>
+/// <summary>Explains the selected booster.</summary>
 public sealed class BoosterHintPresenter : Component
 {
     const float FadeTime = 0.3f;

@@ -15,8 +15,7 @@ using views.texts;
 namespace level.panels;
 
 /// <summary>
-/// The button of a booster: how many the player has, or why there are none to use. Its owner says what it knows, and the button
-/// finds out how to look.
+/// The button of a booster: shows how many the player has, or why none can be used. Its owner sets the data, and the button chooses its look.
 /// </summary>
 public sealed class BoosterPresenter : BaseViewCoreController
 {
@@ -24,28 +23,28 @@ public sealed class BoosterPresenter : BaseViewCoreController
     {
         Default = 0,
 
-        /// <summary>Chosen for the next level, or in the player's hand.</summary>
+        /// <summary>Chosen for the next level, or about to be used on the board.</summary>
         Selected = 1,
 
-        /// <summary>There are none left: a tap leads to more.</summary>
+        /// <summary>None left. A tap offers more.</summary>
         Spent = 2,
 
-        /// <summary>It costs nothing for a while.</summary>
+        /// <summary>Free for a limited time.</summary>
         Endless = 3,
 
-        /// <summary>It costs nothing.</summary>
+        /// <summary>Free.</summary>
         Free = 4,
 
         Locked = 5,
 
-        /// <summary>Locked, but some have been won already.</summary>
+        /// <summary>Locked, but the player has already won some.</summary>
         Hidden = 6,
     }
 
-    /// <summary>As many as the player likes.</summary>
+    /// <summary>Amount that means unlimited.</summary>
     public const int Free = int.MaxValue;
 
-    /// <summary>Every player has some from the beginning; a locked booster only tells of those that came on top.</summary>
+    /// <summary>Every player starts with this many. A locked booster only shows those won in addition.</summary>
     const int StartAmount = 3;
 
     const float ShowTime = 0.25f;
@@ -61,14 +60,14 @@ public sealed class BoosterPresenter : BaseViewCoreController
     int _amount;
     long _timeInMilliseconds, _remainingTime;
 
-    /// <summary>Raised at every tap, whatever state the button is in.</summary>
+    /// <summary>Raised by every tap, in all states of the button.</summary>
     public event Action? Clicked;
 
     public State CurrentState { get; private set; }
 
     public UIFlare Flare => _flare;
 
-    /// <summary>The player has come far enough to use it.</summary>
+    /// <summary>Whether the player has reached the level that unlocks it.</summary>
     public bool IsAvailable
     {
         get => _isAvailable;
@@ -79,7 +78,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
         }
     }
 
-    /// <summary>How many boosters of this kind the player has.</summary>
+    /// <summary>Number of boosters that the player has.</summary>
     public int Amount
     {
         get => _amount;
@@ -90,7 +89,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
         }
     }
 
-    /// <summary>Only what is available can be selected.</summary>
+    /// <summary>Only available boosters can be selected.</summary>
     public bool IsSelected
     {
         get => _isSelected;
@@ -105,15 +104,15 @@ public sealed class BoosterPresenter : BaseViewCoreController
     /// <summary>Hides the button until <see cref="AnimateShow"/>.</summary>
     public void Init() => Node.Scale = Vector2.Zero;
 
-    /// <summary>It costs nothing until then. To be called last, as it overrules what else is known.</summary>
-    /// <param name="timeInMilliseconds">The server's time.</param>
+    /// <summary>Makes the booster free until the given time. Must be called last, because it overrides the other settings.</summary>
+    /// <param name="timeInMilliseconds">In server time.</param>
     public void SetInfiniteTimer(long timeInMilliseconds)
     {
         _timeInMilliseconds = timeInMilliseconds;
         SetState(State.Endless);
     }
 
-    /// <summary>Lets the button pop up, for the animation of its window.</summary>
+    /// <summary>Returns an animation in which the button pops up, for its window.</summary>
     public Sequence AnimateShow(float fromAlfa) => new Sequence()
         .Insert(0, _canvasGroup.TweenAlpha(1, ShowTime).From(fromAlfa))
         .Insert(0, Node.TweenScale(1, ShowTime).From(new Vector2(0.7f)).WithEase(Ease.OutBack))

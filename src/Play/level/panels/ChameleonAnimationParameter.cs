@@ -3,7 +3,7 @@ using model.config;
 
 namespace level.panels;
 
-/// <summary>What the helper of a level does when he is tapped.</summary>
+/// <summary>Animations of a level's helper when tapped.</summary>
 public sealed class ChameleonAnimationParameter
 {
     [Bound] string _animation = "";

@@ -8,7 +8,7 @@ using sound;
 
 namespace level.panels;
 
-/// <summary>The helper of a level. His colour is that of the pieces that he collects, and nearly full he holds what he will throw.</summary>
+/// <summary>The helper of a level. Its colour matches the pieces that it collects. When it is almost full, it holds what it will throw.</summary>
 public sealed class HelperGraphic : Component, IPointerClick
 {
     const float HoldsFrom = 0.7f;
@@ -19,7 +19,7 @@ public sealed class HelperGraphic : Component, IPointerClick
     [Bound] string _initial, _idle, _win, _collect;
     [Bound] List<ChameleonAnimationParameter> _interactions;
 
-    /// <summary>By what he throws: how he takes it up, holds it, puts it away and throws it.</summary>
+    /// <summary>Animations for each kind of thrown object: taking, holding, putting away and throwing.</summary>
     [Bound] string[] _collectToHold, _holdIdle, _hide, _throw;
 
     LevelGameFieldPersonageData _helper = null!;

@@ -5,7 +5,7 @@ using views.kit.characters;
 
 namespace level.panels;
 
-/// <summary>The parrot keeps the player company beside a window.</summary>
+/// <summary>The parrot next to a window.</summary>
 public sealed class MascotPanelController : BaseUIController
 {
     [Bound] SkeletalGraphicController _character;

@@ -16,17 +16,17 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace level.panels;
 
-/// <summary>The boosters that are used on the board. One that is taken into the hand waits for a tap on a cell, or to be put back.</summary>
+/// <summary>The boosters that are used on the board. A selected one waits for a tap on a cell, or to be deselected.</summary>
 public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons, IHaveBoosterButtons
 {
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 
-    /// <summary>Says when a booster can be used.</summary>
+    /// <summary>Explains when a booster becomes available.</summary>
     [Bound] TextBubblePresenter _notAvailableBubble;
 
     BoosterType _activatedBooster;
 
-    /// <summary>Decided when the booster is taken: its free time may end before it is used.</summary>
+    /// <summary>Set when the booster is selected, because its free time may end before it is used.</summary>
     bool _costsNothing;
 
     public Node GetButton(BoosterType booster) => _boosters[booster].Node;
@@ -47,7 +47,7 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
                 else if (Field is { } field && field.CanActivateBooster(type)) Choose(field, type, model);
             };
         }
-        // A newcomer has enough to look at without locks.
+        // Don't confuse new players with locks.
         if (!_boosters.Values.Any(static button => button.IsAvailable))
             foreach (var part in Node.Children) part.ActiveSelf = false;
     }
@@ -90,7 +90,7 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
         CloseShaker();
         if (!field.ActivateBooster(type, TakeResult)) return;
         _costsNothing = IsFree(type);
-        // Only the boosters themselves can be touched now, and the board.
+        // Only the boosters and the board accept taps now.
         SystemController.ViewManager.SetInputEnabled(InputSource.ActivateBooster, false);
         Select(type);
         var button = _boosters[type].Node;

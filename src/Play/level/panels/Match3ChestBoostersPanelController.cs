@@ -11,12 +11,12 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace level.panels;
 
-/// <summary>A chest lands on the board, opens, and leaves the boosters that were in it behind. Whoever opened it lets them fly on.</summary>
+/// <summary>A chest lands on the board, opens, and leaves its boosters behind. The caller lets them fly on.</summary>
 public sealed class Match3ChestBoostersPanelController : BaseUIController<List<BoosterType>>
 {
     public const int MaxBoostersCount = 3;
 
-    /// <summary>By then the boosters can be seen.</summary>
+    /// <summary>Seconds until the boosters are visible.</summary>
     public const float BoostersAnimationEndTime = BoostersStartTime + 0.5f;
 
     const float LandingTime = 0.575f, OpeningTime = 0.625f, BoostersStartTime = 0.75f, ChestHideTime = 1.35f;
@@ -26,12 +26,12 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
     [Bound] List<Image> _boosterImages;
     [Bound] Node _chestFallingVFX;
 
-    /// <summary>The second ones are for when crystal balls are golden.</summary>
+    /// <summary>The second set is for golden crystal balls.</summary>
     [Bound] Dictionary<BoosterType, Sprite> _boosterSprites, _additionalBoosterSprites;
 
     readonly List<Node> _activeBoosterObjects = [];
 
-    /// <summary>The order in which three boosters lie in the chest.</summary>
+    /// <summary>The order of three boosters in the chest.</summary>
     public static IReadOnlyList<BoosterType> TripleBoostersOrder { get; } = [BoosterType.BOOSTER_1, BoosterType.BOOSTER_3, BoosterType.BOOSTER_2];
 
     /// <summary>Their pictures, one for each booster.</summary>
@@ -54,13 +54,13 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
             .InsertCall(ChestHideTime, HideChest);
     }
 
-    /// <summary>They hang beside the chest by then, and would outlive it.</summary>
+    /// <summary>The pictures are no longer children of the panel, and would outlive it.</summary>
     protected override void OnDestroy() => _boostersGroup.Node.Destroy();
 
     void ShowBoosters(IReadOnlyList<BoosterType> boosters)
     {
         _boostersGroup.Alpha = 0;
-        // One lies in the middle, two at the sides.
+        // One is in the middle, two at the sides.
         int[] places = boosters.Count switch { 1 => [1], 2 => [0, 2], MaxBoostersCount => [0, 1, 2], _ => [] };
         if (places.Length == 0) Log.Error($"Wrong boosters count {boosters.Count} in SetBoostersVisual. {string.Join(", ", boosters)}");
         if (boosters.Count == MaxBoostersCount) boosters = TripleBoostersOrder;
@@ -73,7 +73,7 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
             _activeBoosterObjects.Add(image.Node);
         }
         if (boosters.Count != 2) return;
-        // Without the middle one they lie closer together.
+        // Without the middle one, they are closer together.
         _activeBoosterObjects[0].LocalPosition += new Vector2(10.4f, 0);
         _activeBoosterObjects[1].LocalPosition -= new Vector2(8, 0);
     }

@@ -17,8 +17,8 @@ using static match3.model.GoalData;
 namespace level.panels;
 
 /// <summary>
-/// A goal of a level wherever it is shown: its picture, what is left of it, and a mark once it is reached. On the board it follows
-/// the pieces that fly to it.
+/// A goal of a level, wherever it is shown: its picture, the remaining number, and a mark once it is reached. On the board it counts the pieces that
+/// fly to it.
 /// </summary>
 public sealed class Match3GoalPresenter : Component
 {
@@ -26,12 +26,12 @@ public sealed class Match3GoalPresenter : Component
     {
         Remaining = 0,
 
-        /// <summary>Beside the board: every piece that arrives makes the picture jump.</summary>
+        /// <summary>Next to the board: every arriving piece makes the picture jump.</summary>
         RemainingField = 1,
 
         CurrentMax = 2,
 
-        /// <summary>Only whether it was reached.</summary>
+        /// <summary>Only shows whether it was reached.</summary>
         StartMatchGoal = 3,
 
         Prelose = 4,
@@ -44,16 +44,16 @@ public sealed class Match3GoalPresenter : Component
     [Bound] Node _completedImage, _defeatImage;
     [Bound] PointEventsReceiver _eventsReceiver;
 
-    /// <summary>Goes off for every coin of magic time.</summary>
+    /// <summary>Plays for every coin of magic time.</summary>
     [Bound] ParticleSystem _coinsCollectEffect;
 
-    /// <summary>By colour, the first one being 1.</summary>
+    /// <summary>By colour, starting with 1.</summary>
     [Bound] List<Sprite> _chipSprites;
 
-    /// <summary>Likewise, for levels in which all painted crates have one colour.</summary>
+    /// <summary>By colour, for levels in which all painted crates have the same one.</summary>
     [Bound] List<Sprite> _crateSprites;
 
-    /// <summary>Goals that are no pieces or obstacles: these name their own picture.</summary>
+    /// <summary>Pictures of goals other than pieces and obstacles, which define their own.</summary>
     [Bound] Dictionary<GOAL_TYPE, Sprite> _covers;
     GoalData? _goal;
     Format _format;
@@ -66,7 +66,7 @@ public sealed class Match3GoalPresenter : Component
     bool IsUnbounded => _goal!.count == int.MaxValue;
     bool IsMet => !IsUnbounded && _reached >= _goal!.count;
 
-    /// <summary>A presenter like this one for a goal.</summary>
+    /// <summary>Creates a copy for another goal.</summary>
     public Match3GoalPresenter Clone(GoalData goal, Node parent, Format format)
     {
         var copy = Node.Clone(parent).Require<Match3GoalPresenter>();
@@ -99,7 +99,7 @@ public sealed class Match3GoalPresenter : Component
 
     void UnSubscribe() => _goal?.ReachedChange -= Follow;
 
-    /// <summary>What arrives while the goal is hidden is not counted any more.</summary>
+    /// <summary>Counts down when a piece arrives, unless the goal is hidden by then.</summary>
     void Follow(int value, float delay)
     {
         if (!IsActive) return;

@@ -17,17 +17,17 @@ using views;
 namespace level.panels;
 
 /// <summary>
-/// The moves that are left and the goals of the level. Collected pieces fly here. The moves count down one by one, and moves that
-/// were added are presented before play goes on.
+/// Shows the remaining moves and the goals of the level. Collected pieces fly here. Moves count down one by one, and added moves are presented before
+/// play continues.
 /// </summary>
 public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPresenters, ITutorialWindowTarget
 {
-    /// <summary>From here on the number trembles.</summary>
+    /// <summary>The number trembles when this many moves are left.</summary>
     const int LowMovesAmount = 5;
 
     const float CountInterval = 0.1f, ResizeTime = 0.3f;
 
-    /// <summary>Saved moves pay one after the other: the time that all of them take together, and how long the coin of each flies.</summary>
+    /// <summary>Seconds in which all saved moves are paid for, and seconds that each coin flies.</summary>
     const float PaymentTime = 1, CoinFlightTime = 0.6f;
 
     [Bound] Match3GoalPresenter _goalPrefab;
@@ -36,7 +36,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     [Bound] ClipPlayer _lowMovesAnimation;
     [Bound] Image _savedMove;
 
-    /// <summary>Height of the panel by number of goals.</summary>
+    /// <summary>Height of the panel, by number of goals.</summary>
     [Bound] Dictionary<int, float> _panelSizes;
 
     readonly List<Match3GoalPresenter> _goalPresenters = [];
@@ -44,7 +44,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     Routine? _counting;
     int _shownMoves, _targetMoves;
 
-    /// <summary>Coins are what counts now.</summary>
+    /// <summary>Replaces the goals by the coins of magic time.</summary>
     public void ChangeGoalToBonusOnMagicTimeStarted(GoalData coins)
     {
         foreach (var presenter in _goalPresenters) presenter.Node.ActiveSelf = false;
@@ -54,7 +54,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     }
 
     /// <summary>Sends a coin from the number of moves to the coins.</summary>
-    /// <param name="move">Which of the saved ones pays, from 0.</param>
+    /// <param name="move">Index of the saved move.</param>
     /// <returns>Seconds until the coin has arrived.</returns>
     public float PayForMove(int move, int count)
     {
@@ -75,7 +75,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         }
     }
 
-    /// <summary>In a curve to the right, so that the coins are seen beside the panel.</summary>
+    /// <summary>Returns a curve to the right, so that the coins are visible next to the panel.</summary>
     TweenPath GetWay(Vector2 start)
     {
         var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0) ?? start;
@@ -87,7 +87,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         _goalPresenters.Find(presenter => presenter.Node.ActiveSelf && presenter.Goal is { } goal && goal.type == goalType
             && (goalType != GoalData.GOAL_TYPE.COLOR || goal.color == color))?.Node.Position;
 
-    /// <summary>What a tutorial points at.</summary>
+    /// <summary>Finds an element for a tutorial.</summary>
     public Node? GetTutorialElement(string target) => target switch
     {
         "movesCounter" => _turnsPanel,
@@ -103,7 +103,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         _levelData = level;
         foreach (var goal in level.goals) AddGoal(goal);
         if (_panelSizes.TryGetValue(level.goals.Count, out float height)) _frame.Size = _frame.Size with { Y = height };
-        // The level of the day has no number, and an empty ribbon says nothing.
+        // The level of the day has no number, so its ribbon is hidden.
         _levelCounter.Node.Parent!.ActiveSelf = LevelKind.Current.HasNumber;
         _levelCounter.Text = LevelKind.Current.Title;
         LevelKind.Current.AddToGoals(_frame);
@@ -120,7 +120,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
 
     void AddGoal(GoalData goal) => _goalPresenters.Add(_goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.RemainingField));
 
-    /// <summary>What was added since the last panel, or beyond what the level gives, is presented.</summary>
+    /// <summary>Presents moves that were added since the last panel, or in addition to those of the level.</summary>
     void ShowFirstMoves(LevelData level)
     {
         var user = SystemController.User;
@@ -199,7 +199,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         else EndWarning();
     }
 
-    /// <summary>The number trembles to the end of its round.</summary>
+    /// <summary>Lets the number finish its current tremble.</summary>
     void EndWarning()
     {
         if (_lowMovesAnimation.Current is { } warning) warning.Loops = false;

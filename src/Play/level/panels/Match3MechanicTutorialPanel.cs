@@ -9,7 +9,7 @@ using views;
 
 namespace level.panels;
 
-/// <summary>Introduces what is new on the board.</summary>
+/// <summary>Introduces a new mechanic on the board.</summary>
 public sealed class Match3MechanicTutorialPanel : BaseUIController<LevelData.Mechanics>
 {
     [Bound] MechanicSpriteDatabase _mechanicSpriteDatabase;

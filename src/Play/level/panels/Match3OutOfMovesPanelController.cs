@@ -5,7 +5,7 @@ using views;
 
 namespace level.panels;
 
-/// <summary>The banner that passes over the board when the moves are spent.</summary>
+/// <summary>The banner that crosses the board when no moves are left.</summary>
 public sealed class Match3OutOfMovesPanelController : BaseUIController
 {
     [Bound] Node _body;

@@ -8,7 +8,7 @@ using views.kit.buttons;
 
 namespace level.panels;
 
-/// <summary>The settings beside the board: sounds, and the way out. They are folded up until they are wanted.</summary>
+/// <summary>The settings next to the board: sounds, and the exit. They are folded until tapped.</summary>
 public sealed class Match3SettingsPanelController : BaseMatch3UIController
 {
     const string Category = "settings_match3";
@@ -16,12 +16,12 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
     [Bound] Button _quitLevelButton;
     [Bound] Toggle _musicToggle, _sfxToggle, _vibroToggle;
 
-    /// <summary>Of what lies behind the open panel.</summary>
+    /// <summary>Colour of the background behind the open panel.</summary>
     [Bound] Color _backgroundColor;
 
     FoldedPanel _panel = null!;
 
-    /// <summary>The window that comes stands out from the background, too.</summary>
+    /// <summary>Keeps the background dark for the window that opens next.</summary>
     bool _keepsBackground;
 
     protected override void PrepareLinks()
@@ -32,10 +32,10 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         switches.Vibration(_vibroToggle);
         _quitLevelButton.Clicked.Add(Quit);
         _panel = Node.Require<FoldedPanel>();
-        // The names are those that the reports have always had.
+        // The statistics rely on these names.
         _panel.Tapped += () => Report(_panel.IsExpanded ? "open" : "close");
         _panel.Changed += CoverBoard;
-        // The tap that closes the panel is not meant for the board.
+        // The tap that closes the panel must not reach the board.
         _panel.Folded += static () => Field?.InputBlocked = false;
     }
 

@@ -9,10 +9,10 @@ using views;
 
 namespace level.panels;
 
-/// <summary>The shaker in the player's hand: one tap, and the whole board is shuffled.</summary>
+/// <summary>The selected shaker. One tap shuffles the whole board.</summary>
 public sealed class Match3ShakerPanelController : BaseUIController<Match3ShakerPanelParameters>
 {
-    /// <summary>The board follows the shaker by so much.</summary>
+    /// <summary>Seconds between the shaker's movement and that of the board.</summary>
     const double ShakeDelay = 0.166;
 
     const double HideTime = 1.4;
@@ -23,7 +23,7 @@ public sealed class Match3ShakerPanelController : BaseUIController<Match3ShakerP
     Match3ShakerPanelParameters? _parameter;
     bool _buttonClicked;
 
-    /// <summary>Puts the shaker away without using it.</summary>
+    /// <summary>Hides the shaker without using it.</summary>
     public static void HideImmediately() => SystemController.ViewManager.Hide(UiPanel.Match3ShakerPanel, instant: true);
 
     public override async Task Hide()

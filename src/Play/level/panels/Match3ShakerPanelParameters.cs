@@ -1,6 +1,6 @@
 namespace level.panels;
 
-/// <param name="OnShakeClick">The player has tapped the button.</param>
-/// <param name="UseShakerCallback">The board is to be shaken now.</param>
-/// <param name="OnShowEndCallback">The button can be seen.</param>
+/// <param name="OnShakeClick">Called when the player taps the button.</param>
+/// <param name="UseShakerCallback">Called when the board must be shuffled.</param>
+/// <param name="OnShowEndCallback">Called when the button is visible.</param>
 public sealed record Match3ShakerPanelParameters(Action OnShakeClick, Action UseShakerCallback, Action OnShowEndCallback);

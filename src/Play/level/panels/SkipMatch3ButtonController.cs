@@ -7,7 +7,7 @@ using views;
 
 namespace level.panels;
 
-/// <summary>Ends magic time for whoever has seen enough.</summary>
+/// <summary>Skips magic time.</summary>
 public sealed class SkipMatch3ButtonController : BaseUIController
 {
     const float BurningTime = 0.5f;
@@ -27,7 +27,7 @@ public sealed class SkipMatch3ButtonController : BaseUIController
             .AppendInterval(_delay).Looped();
     }
 
-    /// <summary>The last fireworks burn down while the board leaves.</summary>
+    /// <summary>Lets the last fireworks finish while the board disappears.</summary>
     protected override void MakeHideAnimation(Sequence sequence)
     {
         _button.Node.ActiveSelf = false;

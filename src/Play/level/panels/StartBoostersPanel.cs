@@ -14,14 +14,14 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace level.panels;
 
-/// <summary>The boosters for the next level. What the player chooses is marked in his stock, from which the level takes it as it begins.</summary>
+/// <summary>The boosters for the next level. Selected ones are marked in the player's stock, and taken when the level begins.</summary>
 public sealed class StartBoostersPanel : BaseViewCoreController
 {
     const float FirstDelay = 0.09f, Interval = 0.06f;
 
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 
-    /// <summary>Says why a booster cannot be chosen, or need not be.</summary>
+    /// <summary>Explains why a booster cannot or need not be selected.</summary>
     [Bound] HintPresenter _hintBubble;
 
     StartMatch3LevelWindowController _window = null!;
@@ -45,7 +45,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
         }
     }
 
-    /// <summary>The first is "startBooster1".</summary>
+    /// <summary>Finds a button for a tutorial. The first is "startBooster1".</summary>
     public Node? GetTutorialElement(string elementName) =>
         _boosters.FirstOrDefault(booster => elementName == $"startBooster{(int)booster.Key}").Value?.Node;
 
@@ -84,7 +84,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     void Buy(StartBoosterModel model) => SystemController.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
         Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(model, null), _window.ThisWindow), withHide: _window.ThisWindow);
 
-    /// <summary>The second tap takes the explanation away.</summary>
+    /// <summary>Shows the explanation, or hides it on the second tap.</summary>
     void Explain(BoosterPresenter button, string text)
     {
         _explained = _explained == button ? null : button;

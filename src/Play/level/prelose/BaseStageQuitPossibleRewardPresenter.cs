@@ -10,7 +10,7 @@ using views.resources;
 
 namespace level.prelose;
 
-/// <summary>What an event has of a won level, as a small picture with its number. It pops up, and is not seen before.</summary>
+/// <summary>A small picture with a number that shows what an event gains from a won level. Hidden until it pops up.</summary>
 public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
 {
     const float PopTime = 0.2f;
@@ -19,7 +19,7 @@ public class BaseStageQuitPossibleRewardPresenter : BaseViewCoreController
     [Bound] Label _counter;
     CachedResource<Sprite>? _picture;
 
-    /// <summary>Shows the point, or removes itself when there is no picture of it.</summary>
+    /// <summary>Shows the point, or removes itself if the picture is missing.</summary>
     public void Init(PrelosePointData point)
     {
         _counter.Text = point.HideCountText && Features.Get<RewardsMultiplierController>().GetOnlyMultiplier() < 2 ? "" : point.Count;

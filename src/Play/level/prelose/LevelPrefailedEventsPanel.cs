@@ -5,7 +5,7 @@ using views;
 
 namespace level.prelose;
 
-/// <summary>All that the events would have of a level, for the moment in which it is about to be lost.</summary>
+/// <summary>Shows everything that events would gain from a level, when it is about to be lost.</summary>
 public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
 {
     const float Start = 0.2f, Delay = 0.05f;
@@ -13,10 +13,10 @@ public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
     [Bound] Node _possibleRewards;
     [Bound] BaseStageQuitPossibleRewardPresenter _possibleRewardPrefab;
 
-    /// <summary>Events take no notice of the level of the day, but it has a present of its own.</summary>
+    /// <summary>The daily level does not count for events, but has its own present.</summary>
     [Bound] DailyLevelStageQuitPossibleRewardPresenter _dailyRewardPrefab;
 
-    /// <returns>Whether there is something to see.</returns>
+    /// <returns>Whether there is anything to show.</returns>
     public bool Init()
     {
         var points = LevelKind.Current.HasEvents ? PrelosePoints.GetPossibleRewards(SystemController.User.LevelData!.difficult) : [];
@@ -25,7 +25,7 @@ public sealed class LevelPrefailedEventsPanel : BaseViewCoreController
         return Node.ActiveSelf = _possibleRewards.Children.Count > 0;
     }
 
-    /// <summary>They pop up one after the other.</summary>
+    /// <summary>Lets the pictures pop up one by one.</summary>
     public void AddShowAnimation(Sequence sequence)
     {
         foreach (var (i, reward) in _possibleRewards.AllBelow<BaseStageQuitPossibleRewardPresenter>().Index())

@@ -15,32 +15,32 @@ using shop;
 
 namespace level.prelose;
 
-/// <summary>The end of an attempt that is not won: more moves for money, or leaving the level and a life behind.</summary>
+/// <summary>Handles the end of an attempt without a win: the player buys more moves, or leaves the level and loses a life.</summary>
 public sealed class PreloseController : BaseController
 {
     MovesPurchaseModel? _currentPrice;
     bool _hasLostLife;
 
-    /// <summary>Raised when the player has given the level up or left it.</summary>
+    /// <summary>Raised when the player has given up or left the level.</summary>
     public event Action? OnQuitEvent;
 
-    /// <summary>The same for levels that cost something: a life when they are lost, or energy in advance.</summary>
+    /// <summary>Raised in the same cases, but only for levels that cost something: a life if lost, or energy in advance.</summary>
     public event Action? LevelLost;
 
-    /// <summary>The player comes back to the offer from another window.</summary>
+    /// <summary>Whether the player returns to the offer from another window.</summary>
     public bool AfterInnerWindow { get; set; }
 
-    /// <summary>Called when the player gives the level up.</summary>
+    /// <summary>Called when the player gives up the level.</summary>
     public Action? GiveUpCallback { get; set; }
 
-    /// <summary>The player is being asked. The window may still be on its way out when the world is there.</summary>
+    /// <summary>Whether the offer is open. The window may still be closing when the world is already shown.</summary>
     public static bool IsShown => SystemController.ViewManager is { CurrentScene: Scene.Match3 } views && views.IsShowing(Window.PreloseWindow);
 
     static LevelData Level => SystemController.User.LevelData!;
 
     static GameFieldComponentController? Screen => SystemController.ViewManager.GetSceneController<GameFieldComponentController>();
 
-    /// <summary>The present offer. Each purchase in an attempt leads to the next one; who has tried the level often gets more.</summary>
+    /// <summary>Returns the current offer. Each purchase in an attempt leads to the next one, and players with many attempts get more moves.</summary>
     public MovesPurchaseModel? GetPrice()
     {
         var offers = SystemModel.Balance.MovesPrices;
@@ -52,7 +52,7 @@ public sealed class PreloseController : BaseController
         return _currentPrice;
     }
 
-    /// <summary>Gives what the player has just paid for and lets play go on.</summary>
+    /// <summary>Adds the purchased moves and continues the level.</summary>
     public void OnPurchaseSuccess()
     {
         if (_currentPrice is not { } offer || Screen == null) return;
@@ -68,10 +68,10 @@ public sealed class PreloseController : BaseController
         Screen?.ContinueGameAfterMovesPurchase();
     }
 
-    /// <summary>From the bank the player comes back to the offer, or goes on at once when he can now pay for it.</summary>
+    /// <summary>Returns the player from the bank to the offer, or continues at once if they can now afford it.</summary>
     public BankOpenParameters GetBankOpenParameters() => new(BankWindowCallback, BankCloseAction);
 
-    /// <summary>Shows the offer again, without the noise of its first time.</summary>
+    /// <summary>Shows the offer again, without the sounds of the first time.</summary>
     public void ShowAgain(Window withHide = Window.Empty)
     {
         if (Screen == null) return;
@@ -82,7 +82,7 @@ public sealed class PreloseController : BaseController
 
     public void BankCloseAction() => ShowAgain(Window.Bank);
 
-    /// <param name="quitType">lose or quit.</param>
+    /// <param name="quitType">"lose" or "quit".</param>
     public void OnQuit(string quitType)
     {
         var kind = LevelKind.Current;
@@ -98,7 +98,7 @@ public sealed class PreloseController : BaseController
         SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
-    /// <summary>Whether the last level has cost a life of which the player has not been told.</summary>
+    /// <summary>Returns whether the last level cost a life that the player has not been shown yet, and marks it as shown.</summary>
     public bool TakeLostLife()
     {
         bool has = _hasLostLife;

@@ -9,7 +9,7 @@ using views;
 
 namespace level.prelose;
 
-/// <summary>The life that a lost level has cost: it breaks, and is gone.</summary>
+/// <summary>Shows the breaking heart for a lost level.</summary>
 public sealed class PreloseLifeLostAnimation : BaseUIController
 {
     const float Start = 0.5f, TextStart = 0.9f, End = 1.3f, FadeTime = 0.1f, RiseTime = 0.5f, LeaveTime = 0.3f, Rise = 60;

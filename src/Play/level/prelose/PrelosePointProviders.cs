@@ -2,7 +2,7 @@ using model.content;
 
 namespace level.prelose;
 
-/// <summary>What is drawn over a thing that goes with a level.</summary>
+/// <summary>The mark on the picture of something that the player loses with a level.</summary>
 public enum PrelosePointPenaltyIconType
 {
     Cross = 0,
@@ -10,33 +10,33 @@ public enum PrelosePointPenaltyIconType
 }
 
 /// <summary>Something that a feature takes away when a level is given up.</summary>
-/// <param name="Sprite">The name of its picture.</param>
-/// <param name="Count">How much of it; empty when that does not matter.</param>
-/// <param name="Localization">Its name as the player reads it.</param>
-/// <param name="HideCountText">The number says nothing unless rewards are multiplied for a while.</param>
-/// <param name="CustomStagePrefab">The view that shows it when it is at stake; null for the usual one.</param>
+/// <param name="Sprite">Name of the picture.</param>
+/// <param name="Count">The amount as text; empty to show none.</param>
+/// <param name="Localization">Its displayed name.</param>
+/// <param name="HideCountText">Whether the number is hidden unless rewards are currently multiplied.</param>
+/// <param name="CustomStagePrefab">The view that shows the possible loss; null for the usual one.</param>
 public sealed record PrelosePointData(
     string Sprite, string Count, string Localization, PrelosePointPenaltyIconType PenaltyIconType = PrelosePointPenaltyIconType.Cross,
     bool HideCountText = false, string? CustomStagePrefab = null);
 
-/// <summary>A reward that the level would bring within reach.</summary>
-/// <param name="Sprite">The name of the picture of what is collected for it.</param>
-/// <param name="Count">How much the level gives of that; 0 when it does not matter.</param>
-/// <param name="Localization">Its name as the player reads it.</param>
-/// <param name="BoxSprite">What a reward of several things is packed in.</param>
+/// <summary>A reward that the player could reach by winning the level.</summary>
+/// <param name="Sprite">Name of the picture of what is collected for it.</param>
+/// <param name="Count">Amount that the level gives; 0 to show none.</param>
+/// <param name="Localization">Its displayed name.</param>
+/// <param name="BoxSprite">The package that represents a reward of several things.</param>
 public sealed record PreloseWinPointData(
     string Sprite, int Count, string Localization, RewardModel RewardModel, string BoxSprite = PreloseWinPointData.DefaultBox)
 {
     public const string DefaultBox = "prelose_reward_box_purple";
 }
 
-/// <summary>Whose progress is at stake. <see cref="PrelosePoints"/> has the order in which the player is told.</summary>
+/// <summary>Features whose progress may be lost. <see cref="PrelosePoints"/> defines their order.</summary>
 public enum PreloseProgress
 {
     Other, Hub, Race, DailyQuests, InterClan, ClanCascade, ClanRuler, Tournament, TreasureHunt, TreasureEra, Ruler, BattlePass,
 }
 
-/// <summary>A feature that has a place among those which a lost level holds up.</summary>
+/// <summary>A feature with progress that a lost level stops.</summary>
 public interface IHavePreloseProgress
 {
     PreloseProgress PreloseProgress => PreloseProgress.Other;
@@ -49,7 +49,7 @@ public interface IPreloseRegularPointProvider : IHavePreloseProgress
     PrelosePointData GetPreloseRegularPointData(int levelDifficulty);
 }
 
-/// <summary>The rows of wins that end with a lost level. The player is told of the first ones.</summary>
+/// <summary>Consecutive wins that end with a lost level. The player is shown the first ones.</summary>
 public enum PreloseStrike
 {
     BattleRoyal,
@@ -67,7 +67,7 @@ public enum PreloseStrike
     TournamentOne,
 }
 
-/// <summary>A feature with a row of wins that would end.</summary>
+/// <summary>A feature whose consecutive wins would end.</summary>
 public interface IPreloseStrikePointProvider
 {
     PreloseStrike PreloseStrike { get; }
@@ -75,19 +75,19 @@ public interface IPreloseStrikePointProvider
     PrelosePointData GetPreloseStrikePointData(int levelDifficulty);
 }
 
-/// <summary>A feature whose row of wins counts for more the longer it is.</summary>
+/// <summary>A feature that rewards longer series of wins more.</summary>
 public interface IHavePreloseStrikes
 {
     IEnumerable<IPreloseStrikePointProvider> PreloseStrikes { get; }
 }
 
-/// <summary>Of several providers with one key only the first counts.</summary>
+/// <summary>Only the first of several providers with the same key counts.</summary>
 public interface IPrelosePointUniqueKeyProvider
 {
     string GetKey();
 }
 
-/// <summary>A feature with something more to lose in a level with rewards of its own.</summary>
+/// <summary>A feature with more to lose in a level with its own rewards.</summary>
 public interface IPreloseSecondPointProvider
 {
     bool CanShowPreloseSecondPoint();

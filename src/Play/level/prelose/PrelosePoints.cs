@@ -3,16 +3,16 @@ using engine;
 
 namespace level.prelose;
 
-/// <summary>What goes with a level that is given up, in the order in which the player is told of it.</summary>
+/// <summary>Collects what is lost when the player gives up a level, in display order.</summary>
 public static class PrelosePoints
 {
-    /// <summary>How many points the player is told of at a time.</summary>
+    /// <summary>Number of points shown at a time.</summary>
     const int Most = 2;
 
-    /// <summary>How many pictures stand beside each other, at most, when a level is left before its end.</summary>
+    /// <summary>Largest number of pictures in a row when a level is left early.</summary>
     const int MostPossible = 5;
 
-    /// <summary>Whose progress comes first. Only one of each group is shown.</summary>
+    /// <summary>Order of the features with progress. Only one of each group is shown.</summary>
     static readonly PreloseProgress[][] Regulars =
     [
         [PreloseProgress.Hub],
@@ -23,7 +23,7 @@ public static class PrelosePoints
         [PreloseProgress.TreasureEra, PreloseProgress.Ruler, PreloseProgress.BattlePass],
     ];
 
-    /// <summary>Whose next reward is named, if several are one level away.</summary>
+    /// <summary>Order of the features that are one level away from a reward. Only the first is shown.</summary>
     static readonly PreloseProgress[] Wins =
     [
         PreloseProgress.ClanCascade, PreloseProgress.ClanRuler, PreloseProgress.DailyQuests, PreloseProgress.Ruler, PreloseProgress.BattlePass,
@@ -38,7 +38,7 @@ public static class PrelosePoints
         ChooseRegulars(
             Regulars.Select(static group => GetInOrder<IPreloseRegularPointProvider>(group).Where(point => group.Contains(point.PreloseProgress))));
 
-    /// <summary>The rows of wins that would end, and what the events would have of the level, as far as there is room.</summary>
+    /// <summary>Returns the series of wins that would end, and then the gains of events, as far as they fit.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty)
     {
         var rows = Ask(GetStrikePointProviders(), point => point.GetPreloseStrikePointData(levelDifficulty));
@@ -57,7 +57,7 @@ public static class PrelosePoints
     public static IReadOnlyList<IPreloseSecondPointProvider> GetSecondPointProviders() =>
         [.. Features.All<IPreloseSecondPointProvider>().Where(static point => point.CanShowPreloseSecondPoint())];
 
-    /// <summary>Of several with one key only the first counts.</summary>
+    /// <summary>Chooses only the first of several with the same key.</summary>
     public static IReadOnlyList<IPreloseStrikePointProvider> ChooseStrikes(IEnumerable<IPreloseStrikePointProvider> strikes) =>
     [
         .. strikes.Where(static point => point.CanShowPreloseStrikePoint()).OrderBy(static point => point.PreloseStrike)
@@ -70,11 +70,11 @@ public static class PrelosePoints
                 .OfType<IPreloseRegularPointProvider>().Take(Most),
         ];
 
-    /// <summary>Those that the order does not name come last.</summary>
+    /// <summary>Sorts features that are missing in the order to the end.</summary>
     static IEnumerable<T> GetInOrder<T>(PreloseProgress[] order) where T : class, IHavePreloseProgress =>
         Features.All<T>().OrderBy(feature => Array.IndexOf(order, feature.PreloseProgress) is var place and >= 0 ? place : order.Length);
 
-    /// <summary>A feature that fails has nothing to lose.</summary>
+    /// <summary>Asks every provider. Those that fail are left out.</summary>
     public static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)
     {
         var points = new List<PrelosePointData>();

@@ -9,7 +9,7 @@ using sound;
 
 namespace level.prelose;
 
-/// <summary>Presents some more moves and lets them fly to those on offer.</summary>
+/// <summary>Presents additional moves and lets them fly to those on offer.</summary>
 public sealed class PreloseWindowAddMovesAnimationController : Component
 {
     const float Start = 0.2f, Hold = 0.7f, Fly = 0.2f, End = Start + Hold, FlyEnd = End + Fly, Rise = 160, Sink = 20;
@@ -18,7 +18,7 @@ public sealed class PreloseWindowAddMovesAnimationController : Component
     [Bound] Label _bonusValue;
     [Bound] Node _bonusFlash, _bonusTrail, _buttonFlash;
 
-    /// <summary>Ends when the moves have arrived.</summary>
+    /// <summary>Completes when the moves have arrived.</summary>
     public Task ShowAnimation(int value, Vector2 targetPosition)
     {
         var (badge, arrived) = (_bonus.Node, new TaskCompletionSource());

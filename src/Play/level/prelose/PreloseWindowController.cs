@@ -22,7 +22,7 @@ using views.kit.recipes;
 
 namespace level.prelose;
 
-/// <summary>The moves are spent: more of them for money, or the level is lost.</summary>
+/// <summary>Offers more moves when none are left. Otherwise the level is lost.</summary>
 public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowArguments>
 {
     const string TextKey = "Match3LevelPrefailedWindow_Text";
@@ -45,16 +45,16 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     static PreloseController Controller => Features.Get<PreloseController>();
     static LevelData Level => SystemController.User.LevelData!;
 
-    /// <summary>The music has ended; <see cref="HandleArguments"/> plays what there is to hear.</summary>
+    /// <summary>No sound here: <see cref="HandleArguments"/> plays the right one after the music has ended.</summary>
     public override AudioClipType GetSoundOnopen() => AudioClipType.None;
 
-    /// <summary>How close the player has come.</summary>
+    /// <summary>Returns a text about how close the player was to winning.</summary>
     public static string GetVerdict(IReadOnlyList<GoalData> goals)
     {
         var counted = goals.Where(static goal => goal.type != GoalData.GOAL_TYPE.BONUS).ToList();
         int reached = counted.Count(static goal => goal.IsGoalReached);
         double share = counted.Sum(static goal => (double)goal.Reached) / counted.Sum(static goal => (double)goal.count);
-        // The last goal alone may still be far away.
+        // A single remaining goal may still be far from complete.
         double needed = counted.Count - reached < 2 ? 0.75 : 0.9;
         return share >= needed ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
     }
@@ -105,7 +105,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        // The character comes in by himself, not as a part of the window.
+        // The character has its own animation, separate from the window.
         _vuz.ActiveSelf = true;
         sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlide(_vuz, delay: 0));
         float start = GoalsDelay;
@@ -115,7 +115,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             start += GoalsStep;
         }
-        // What is at stake has the place of the events.
+        // Possible losses replace the events.
         foreach (var icons in _hasStake ? [_offers] : new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
     }
@@ -140,7 +140,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
 
     void ShowMoves(int count) => _movesCountTextField.Text = string.Create(CultureInfo.InvariantCulture, $"+{count}");
 
-    /// <summary>A player who has tried often gets more moves, which fly to the others. Until they are there nothing can be tapped.</summary>
+    /// <summary>Gives more moves to players with many attempts, and lets them fly to the others. Blocks taps until they arrive.</summary>
     async Task ShowAddMoves(int additionalMoves)
     {
         ShowMoves(_movesCount - additionalMoves);

@@ -7,7 +7,7 @@ using model.content;
 
 namespace level.prelose;
 
-/// <summary>Things in a row, each of which is crossed out.</summary>
+/// <summary>Shows a row of things that are crossed out one by one.</summary>
 public sealed class PreloseWindowPointsStage : PreloseWindowStage
 {
     [Bound] PreloseWindowStageItem _itemPrefab;

@@ -12,10 +12,10 @@ public abstract class PreloseWindowStage : Component
     [Bound] CanvasGroup _canvasGroup;
     Sequence? _showing;
 
-    /// <summary>By which the statistics know it.</summary>
+    /// <summary>Identifies the stage in statistics.</summary>
     public abstract int StageIndex { get; }
 
-    /// <summary>There is something to see.</summary>
+    /// <summary>Whether there is anything to show.</summary>
     public bool CanShow { get; protected set; } = true;
 
     public void Show()

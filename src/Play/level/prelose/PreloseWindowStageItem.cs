@@ -7,12 +7,12 @@ using rewards;
 
 namespace level.prelose;
 
-/// <summary>Something that the player would lose, and the mark that says so.</summary>
+/// <summary>Something that the player would lose, with a mark that shows it.</summary>
 public sealed class PreloseWindowStageItem : BaseStageQuitPossibleRewardPresenter
 {
     [Bound] Image _cross;
 
-    /// <summary>The picture and the number of a point, in whose place there may be a reward.</summary>
+    /// <summary>The picture and number of a point. A reward may replace them.</summary>
     [Bound] Node _point;
 
     [Bound] RewardItemPresenter _reward;

@@ -12,7 +12,7 @@ using views.texts;
 
 namespace level.prelose;
 
-/// <summary>What the player would lose, one thing for every tap that is meant to give up.</summary>
+/// <summary>Shows what the player would lose, one thing for every tap on the button that gives up.</summary>
 public sealed class PreloseWindowStagesPanel : BaseViewCoreController
 {
     const string TextKey = "Match3LevelQuitConfirmWindow_";
@@ -24,13 +24,13 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     readonly Queue<PreloseWindowStage> _stages = [];
     PreloseWindowStage? _currentStage;
 
-    /// <summary>Of the stage that was shown last.</summary>
+    /// <summary>The last stage that was shown.</summary>
     public int CurrentStageIndex { get; private set; }
 
-    /// <summary>Empty unless a reward is at stake that the level would have brought.</summary>
+    /// <summary>Empty unless the level would have brought a reward within reach.</summary>
     public string WinPointProviderName { get; private set; } = "";
 
-    /// <summary>In the colour of losses.</summary>
+    /// <summary>Returns the name in the colour of losses.</summary>
     public static string GetRedName(string name) => TextTagsSetter.GetFormattedMaterialText($"{{0}}{name}{{1}}", MaterialNames.MaterialRed);
 
     public void Init()
@@ -47,7 +47,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         else AddPoints("{0}_OP_text", PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
     }
 
-    /// <returns>False when the player has seen it all.</returns>
+    /// <returns>False if the player has seen everything.</returns>
     public bool TryShowNextStage()
     {
         _currentStage?.Hide();
@@ -84,7 +84,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
-    /// <summary>Two rows of wins in any order; beside a single one there is room for something else.</summary>
+    /// <summary>Adds two series of wins, in any order, or a single one together with another loss.</summary>
     void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, int difficulty)
     {
         var shown = PrelosePoints.Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
@@ -94,7 +94,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         AddPoints("streak_{0}", shown);
     }
 
-    /// <param name="sentence">The name of the text, without that of the window; its number is that of the things it names.</param>
+    /// <param name="sentence">Name of the text, without the prefix of the window. Its number is the number of things in the sentence.</param>
     void AddPoints(string sentence, List<PrelosePointData> points)
     {
         if (points.Count == 0) return;

@@ -13,7 +13,7 @@ using views.resources;
 
 namespace level.prelose;
 
-/// <summary>A reward that one more won level would bring: the way to it fills up, and then all of it turns grey.</summary>
+/// <summary>A reward that is one won level away: its progress fills up, and then everything turns grey.</summary>
 public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
 {
     const string TextKey = "Match3LevelQuitConfirmWindow_LostRewards_text_2";
@@ -67,7 +67,7 @@ public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
 
     protected override void OnDestroy() => BaseController.SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);
 
-    /// <summary>For a moment the reward looks again as if it were there.</summary>
+    /// <summary>Briefly shows the reward in colour again.</summary>
     void Pulse() => new Sequence().WithTarget(this).AppendInterval(2).Append(TweenGrey(1, 0, GreyTime)).Append(TweenGrey(0, 1, GreyTime)).Looped();
 
     Tween TweenGrey(float from, float to, float duration) => To.Value(() => from, SetGrey, to, duration, this);

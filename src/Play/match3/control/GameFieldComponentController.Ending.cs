@@ -17,18 +17,18 @@ using sound;
 
 namespace match3.control;
 
-/// <summary>What follows an attempt: the reward, the offer of more moves, another attempt.</summary>
+/// <summary>What follows an attempt: the reward, the offer of more moves, or another attempt.</summary>
 partial class GameFieldComponentController
 {
-    /// <summary>How long the banner is seen that tells of the spent moves.</summary>
+    /// <summary>Seconds for which the "out of moves" banner is shown.</summary>
     const float OutOfMovesTime = 1.5f;
 
     const float PanelsFadeTime = 0.4f;
 
-    /// <summary>The moves are spent, and the player has yet to choose between more of them and giving up.</summary>
+    /// <summary>Whether no moves are left, and the player has not yet chosen between buying more and giving up.</summary>
     public bool IsOutOfMoves { get; private set; }
 
-    /// <summary>No step of the tutorial is in the way.</summary>
+    /// <summary>Whether the tutorial allows the player to leave.</summary>
     public bool MayQuit() => !IsTutorialActive;
 
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
@@ -39,7 +39,7 @@ partial class GameFieldComponentController
             Window.Match3WinSplashWindow, new Match3WinSplashWindowParams(onClose, onSkip));
     }
 
-    /// <summary>The player has seen enough of magic time.</summary>
+    /// <summary>Called when the player skips magic time.</summary>
     public void SkipMagicTime()
     {
         SystemController.ViewManager.HidePanels(instant: false);
@@ -47,7 +47,7 @@ partial class GameFieldComponentController
         _gameFieldLogicController.Ending.SkipMagicTime(PanelsFadeTime).Forget();
     }
 
-    /// <summary>The board takes a run and drops out of the screen.</summary>
+    /// <summary>Lets the board drop out of the screen.</summary>
     public void SeeOff(float duration) => _gamefield.TweenBy(new Vector2(0, -VisibleHeight * CellSize * 1.5f), duration).WithEase(Ease.InBack);
 
     public void WinGame()
@@ -60,7 +60,7 @@ partial class GameFieldComponentController
         else ShowNextWindow().Forget();
     }
 
-    /// <summary>A player who closes the game while a win is still being celebrated has won all the same.</summary>
+    /// <summary>Saves a win that is still being celebrated when the player closes the game.</summary>
     public void KeepWin()
     {
         if (_gameFieldLogicController.LogicCore is { GameEndResult: LevelData.END_RESON.WIN }) TakeWin();
@@ -80,7 +80,7 @@ partial class GameFieldComponentController
         views.Show<PreloseWindowController, QuitLevelWindowArguments>(Window.PreloseWindow, new QuitLevelWindowArguments());
     }
 
-    /// <summary>Moves were bought: play goes on where it ended.</summary>
+    /// <summary>Continues the game after the player has bought moves.</summary>
     public void ContinueGameAfterMovesPurchase()
     {
         IsOutOfMoves = false;
@@ -88,10 +88,10 @@ partial class GameFieldComponentController
         SoundManager.Play(VeilmarkSoundController.GetActualMusicClipType(), AudioMixerType.Music);
     }
 
-    /// <summary>Ends the attempt and clears the board, before another attempt or because the player leaves.</summary>
+    /// <summary>Ends the attempt and clears the board, for another attempt or because the player leaves.</summary>
     public Task PrepareToRestart() => _preparing ??= ClearBoard();
 
-    /// <summary>The player has lost the level or left it, and its board is gone: another attempt or another scene comes next.</summary>
+    /// <summary>Whether the player has lost or left the level and the board is gone, so that another attempt or scene comes next.</summary>
     public bool IsAttemptLost => _preparing != null && _destroying == null && _restarting is not { IsCompleted: false };
 
     public Task Restart() => _restarting is { IsCompleted: false } ? _restarting : _restarting = BeginAnew();
@@ -128,7 +128,7 @@ partial class GameFieldComponentController
         var level = Level;
         if (level.winReward != null) return;
         var users = SystemController.UserController;
-        // The reward and the progress are saved together or not at all.
+        // Saves the reward and the progress together, or neither.
         users.StartTransaction();
         try
         {
@@ -167,7 +167,7 @@ partial class GameFieldComponentController
         progress.LevelAttempts = 0;
     }
 
-    /// <summary>A feature that fails costs the player no more than what it would have paid.</summary>
+    /// <summary>Adds the rewards of a feature. If it fails, the player only misses these.</summary>
     static void AddRewards(IPayForWin feature, LevelData level)
     {
         try
@@ -190,7 +190,7 @@ partial class GameFieldComponentController
         void ShowReward(Window hidden) => views.Show(Window.CompletedLevelMagicTime, withHide: hidden);
     }
 
-    /// <summary>Without a world to go back to, the next level follows, or the same one again.</summary>
+    /// <summary>Without a world to return to, starts the next level, or repeats the current one.</summary>
     async Task RestartPlaytest()
     {
         if (TestSwitches.Current.AutosaveReplay && GameRecords.Controller.ReplayFile == null) GameRecords.Controller.SaveMatch3Replay().Forget();

@@ -10,23 +10,23 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>The pointer on the board, and the boosters that the player takes into the hand.</summary>
+/// <summary>Handles the pointer on the board, and the boosters that the player selects.</summary>
 partial class GameFieldComponentController
 {
-    /// <summary>How much light is left behind the board while the player aims a booster.</summary>
+    /// <summary>Brightness of the background while the player aims a booster.</summary>
     const float AimingLight = 0.4f;
 
     const float DimmingTime = 0.5f, DropsDelay = 0.5f;
 
     bool _dragMode;
 
-    /// <summary>Where the pointer went down, in cells.</summary>
+    /// <summary>Where the pointer was pressed, in cells.</summary>
     Vector2 _tap;
 
-    /// <summary>The player has taken a booster, or used the shaker.</summary>
+    /// <summary>Raised when the player has selected a booster or used the shaker.</summary>
     public event Action<BoosterType>? ActivateGameFieldBooster;
 
-    /// <summary>What the tutorial wants of the player; null when it wants nothing.</summary>
+    /// <summary>The current step of the tutorial, or null.</summary>
     public GameFieldTutorialStepData? TutorialStep => _gameFieldTutorialController.CurrentStep;
 
     public bool IsTutorialActive => TutorialStep != null;
@@ -35,15 +35,15 @@ partial class GameFieldComponentController
 
     public bool HasTutorialForBooster(BoosterType booster) => _gameFieldTutorialController.HasTutorialForBooster(booster);
 
-    /// <summary>Whether the tutorial lets the player choose this booster.</summary>
+    /// <summary>Whether the tutorial allows the player to select this booster.</summary>
     public bool CanActivateBooster(BoosterType booster) =>
         TutorialStep is not { } step || step.boosterIndexes is { Count: 0 } || step.boosterId == booster;
 
-    /// <summary>Whether the tutorial lets the player put a booster back.</summary>
+    /// <summary>Whether the tutorial allows the player to deselect a booster.</summary>
     public bool CanDeactivateBooster() => TutorialStep is null or { boosterIndexes.Count: 0 };
 
-    /// <param name="callback">Told what came of the booster.</param>
-    /// <returns>False when the board or the tutorial does not allow it now.</returns>
+    /// <param name="callback">Receives whether the booster was used.</param>
+    /// <returns>False if the board or the tutorial does not currently allow it.</returns>
     public bool ActivateBooster(BoosterType booster, Action<BoosterType, bool> callback)
     {
         if (TutorialStep is { boosterId: BoosterType.NONE } || !Input.ActivateBooster(booster, callback)) return false;
@@ -57,8 +57,8 @@ partial class GameFieldComponentController
         Input.DeActivateBooster();
     }
 
-    /// <summary>Shows where the booster can be used, unless the tutorial does.</summary>
-    /// <param name="button">Of the booster.</param>
+    /// <summary>Shows where the booster can be used, unless the tutorial already does.</summary>
+    /// <param name="button">The button of the booster.</param>
     public void ShowBoosterHint(BoosterType booster, Node button)
     {
         if (!IsTutorialActive)
@@ -134,7 +134,7 @@ partial class GameFieldComponentController
         return true;
     }
 
-    /// <summary>The neighbour towards which the pressed piece is drawn, once that is clear.</summary>
+    /// <summary>Returns the neighbour towards which the pressed piece is dragged, once the direction is clear.</summary>
     (int x, int y)? GetDragTarget(Vector2 pointer)
     {
         var way = pointer - _tap;
@@ -149,7 +149,7 @@ partial class GameFieldComponentController
         _dragMode = false;
     }
 
-    /// <summary>The pointer in cells, from the upper left corner of the board.</summary>
+    /// <summary>Returns the position of the pointer in cells, from the upper left corner of the board.</summary>
     static Vector2 GetPointer()
     {
         var place = SystemController.CameraManager.MainCamera.ScreenToWorld(Vector2.Clamp(InputManager.mousePosition, Vector2.Zero, Screen.Size));

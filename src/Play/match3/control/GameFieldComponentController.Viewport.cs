@@ -8,13 +8,13 @@ using views;
 
 namespace match3.control;
 
-/// <summary>A board may be larger than what is played of it, which is its upper left part.</summary>
+/// <summary>Shows the playable area, which is the upper left part of a board and may be smaller than it.</summary>
 partial class GameFieldComponentController
 {
-    /// <summary>Room for the panels at the sides, and between them and the board, in units of the screen.</summary>
+    /// <summary>Space for the panels at the sides, and between them and the board, in screen units.</summary>
     [Bound] float _leftUIOffset = 280, _rightUIOffset = 275, _uIOffset = 50;
 
-    /// <summary>Room above and below the board, and at the sides, as a share of the screen.</summary>
+    /// <summary>Space above and below the board, and at the sides, as a share of the screen.</summary>
     [Bound] float _heightOffset = 0.03f, _widthOffset = 0.02f;
 
     float _cameraSize;
@@ -23,11 +23,11 @@ partial class GameFieldComponentController
     static int VisibleWidth => Math.Min(GameFieldConfig.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH);
     static int VisibleHeight => Math.Min(GameFieldConfig.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT);
 
-    /// <summary>The part that is played, in the world.</summary>
+    /// <summary>The playable area in world coordinates.</summary>
     public static Rect GetGameWorldRect() =>
         new(new Vector2(1 - VisibleWidth, -VisibleHeight) * (CellSize / 2), new Vector2(VisibleWidth, VisibleHeight) * CellSize);
 
-    /// <summary>Half the height of what the camera shows: the board as large as the panels let it be.</summary>
+    /// <summary>Returns half the height of the camera's view, so that the board is as large as the panels allow.</summary>
     public float GetCameraSize(float screenWidth, float screenHeight)
     {
         const int narrowest = 8;
@@ -40,8 +40,8 @@ partial class GameFieldComponentController
     }
 
     /// <summary>
-    /// The part that is played, in shares of what the camera sees. It takes in the board's rim, and ends within the last cells
-    /// where the board goes on.
+    /// Returns the playable area as shares of the camera's view. It includes the board's rim, but ends inside the last cells where the board
+    /// continues.
     /// </summary>
     public static Rect GameFieldViewportFading(Camera camera, bool isInner)
     {
@@ -52,7 +52,7 @@ partial class GameFieldComponentController
         return new Rect(corner, camera.WorldToViewport(world.Max) - corner);
     }
 
-    /// <summary>Covers what is not played, if there is such, as soon as the picture for it has been loaded.</summary>
+    /// <summary>Covers the rest of the board, if any, as soon as the picture for it is loaded.</summary>
     public async Task UpdateBackgroundFrame()
     {
         if (VisibleWidth == GameFieldConfig.FieldWidth && VisibleHeight == GameFieldConfig.FieldHeight) return;
@@ -62,7 +62,7 @@ partial class GameFieldComponentController
             GameFieldViewportFading(camera, isInner: true), GameFieldViewportFading(camera, isInner: false));
     }
 
-    /// <summary>Shows the board, of which at most 12 x 9 cells are seen, between the panels.</summary>
+    /// <summary>Fits the board between the panels. At most 12 x 9 cells are visible.</summary>
     void FrameField()
     {
         _framedScreen = Screen.Size;
@@ -72,7 +72,7 @@ partial class GameFieldComponentController
         cameras.SwitchCamera(cameras.GameFieldCameraSettings);
     }
 
-    /// <summary>The player has given the window another shape.</summary>
+    /// <summary>Adapts the board to a new window size.</summary>
     void FollowScreen()
     {
         if (_framedScreen == Screen.Size) return;
@@ -80,7 +80,7 @@ partial class GameFieldComponentController
         UpdateBackgroundFrame().Forget();
     }
 
-    /// <summary>The part that is played and so many halves of a cell around it.</summary>
+    /// <summary>Returns the playable area, extended on each side by the given number of half cells.</summary>
     static Rect GameWorldRectFading(float left, float right, float bottom, float up)
     {
         var rect = GetGameWorldRect();

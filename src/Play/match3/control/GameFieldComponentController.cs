@@ -19,16 +19,15 @@ using views;
 namespace match3.control;
 
 /// <summary>
-/// The screen of a level: builds the board, lets the player play, and leads on when the level is won, lost or left. A restart
-/// keeps the screen; everything of the attempt is anew. It does not play: what happens on the board is the matter of
-/// <see cref="GameFieldLogicController"/>.
+/// The screen of a level: builds the board and leads on when the level is won, lost or left. A restart keeps the screen but replaces everything that
+/// belongs to the attempt. <see cref="GameFieldLogicController"/> controls what happens on the board.
 /// </summary>
 public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen
 {
-    /// <summary>How far beside the screen the board comes in from.</summary>
+    /// <summary>Distance from which the board slides in.</summary>
     const float SlideDistance = 5000;
 
-    /// <summary>Seconds until the curtain lets the middle of the board be seen.</summary>
+    /// <summary>Seconds until the curtain reveals the middle of the board.</summary>
     const float CurtainDelay = 0.2f;
 
     const float CellSize = GameFieldConfig.GAME_FIELD_CELL_SIZE;
@@ -45,10 +44,10 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     bool _sceneShown;
     Task? _preparing, _destroying, _restarting;
 
-    /// <summary>The player can make a move.</summary>
+    /// <summary>Raised when the player can make a move.</summary>
     public event Action? CheckTutorialNextStep;
 
-    /// <summary>While it is set, the board does not follow the pointer.</summary>
+    /// <summary>Whether the board ignores the pointer.</summary>
     public bool InputBlocked { get; set; }
 
     public VFXController? VfxController { get; private set; }
@@ -56,7 +55,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     static LevelData Level => SystemController.User.LevelData ?? throw new InvalidOperationException("There is no level to show");
 
-    /// <summary>From the board's own space to the world.</summary>
+    /// <summary>Converts a position on the board to world coordinates.</summary>
     public Vector2 ToWorld(Vector2 place) => _gamefield.ToWorld(place);
 
     public override async Task Show()
@@ -89,7 +88,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         return Task.CompletedTask;
     }
 
-    /// <summary>Ends the attempt and removes the screen, spread over some frames. Everybody who asks waits for the same end.</summary>
+    /// <summary>Ends the attempt and removes the screen over several frames. Repeated calls return the same task.</summary>
     public new Task Destroy() => _destroying ??= TearDown();
 
     public void BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
@@ -98,7 +97,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     public void UpdateCellBackground(int index, float delay, GameFieldTileBackgroundController.TYPE type) => _ground.UpdateCellBackground(index, delay, type);
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay) => _ground.DestroyFence(index, direction, delay);
 
-    /// <summary>The goals have been read. A level that has begun just goes on.</summary>
+    /// <summary>Called when the window with the goals has closed. Does nothing in a level that has already begun.</summary>
     public Task ContinueAfterStartGoalsWindow() =>
         _gameFieldLogicController.Status == GameStatus.INIT ? Begin(_gameFieldLogicController.AttemptEnd) : Task.CompletedTask;
 
@@ -149,7 +148,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         VeilmarkSoundController.ChangeGlobalEffectHandler();
     }
 
-    /// <summary>Lets the loading screen go, and the player play.</summary>
+    /// <summary>Closes the loading screen and lets the player play.</summary>
     async Task GetReady(float delay)
     {
         var attempt = _gameFieldLogicController.AttemptEnd;
@@ -170,7 +169,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     void ShowEntrance() => _gameFieldViewController.ShowEntrance(CurtainDelay);
 
-    /// <summary>The player plays as soon as the board stands in its place.</summary>
+    /// <summary>Starts the game as soon as the board is in place.</summary>
     async Task Begin(CancellationToken attempt)
     {
         await Wait.Until(() => _sceneShown, attempt);
@@ -184,7 +183,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         {
             Log.Failure(failure, "Choosing how hard the level is");
         }
-        // The character who welcomes the player speaks before the level's own tutorial does.
+        // The welcoming character speaks before the level's own tutorial.
         await Wait.While(static () => SystemController.ViewManager.LoadingSceneInProgress, attempt);
         BaseUIController.TriggerCustomEvent("BoardReady");
         await Wait.While(static () => Features.Get<TutorialController>().CurrentTutorial != null, attempt);
@@ -194,7 +193,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     async Task TearDown()
     {
         EndAttempt();
-        // The board may be on its way to a restart that will not come.
+        // The board may be preparing for a restart that will not happen.
         if (_preparing != null) await _preparing;
         for (int i = 0; i < 3; i++) await Wait.NextFrame();
         Node.ActiveSelf = false;

@@ -10,7 +10,7 @@ using static match3.rules.GameFieldDelays;
 
 namespace match3.control;
 
-/// <summary>Writes over the board what its rules are about, for testers.</summary>
+/// <summary>Draws the state of the rules over the board, for testers.</summary>
 public sealed class GameFieldDebugOverlay : Component
 {
     readonly record struct Style(float Size, Color Color);
@@ -29,7 +29,7 @@ public sealed class GameFieldDebugOverlay : Component
         || TestSwitches.Current.DrawFall || TestSwitches.Current.DrawPropellers || TestSwitches.Current.DrawFieldValue
         || TestSwitches.Current.testLevelURL != null;
 
-    /// <summary>Writes the numbers over the board anew; called in every frame.</summary>
+    /// <summary>Redraws the numbers. Called in every frame.</summary>
     public void Draw(GameFieldLogicController control)
     {
         _count = 0;

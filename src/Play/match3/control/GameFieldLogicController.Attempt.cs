@@ -11,10 +11,10 @@ using match3.view;
 
 namespace match3.control;
 
-/// <summary>The attempt at the level: its start, its time and its end.</summary>
+/// <summary>The start, time and end of an attempt at the level.</summary>
 partial class GameFieldLogicController
 {
-    /// <summary>A frame that takes longer is noted.</summary>
+    /// <summary>Frames longer than this are logged.</summary>
     const float LongFrame = 0.05f;
 
     CancellationTokenSource _attempt = new();
@@ -22,16 +22,16 @@ partial class GameFieldLogicController
     double _mainLoopTime;
     volatile bool _tutorialIsOn;
 
-    /// <summary>Ends with the attempt, and with it whatever still waits for something.</summary>
+    /// <summary>Cancelled when the attempt ends, to stop everything that is still waiting.</summary>
     public CancellationToken AttemptEnd => _attempt.Token;
 
-    /// <summary>Seconds since the start of the attempt by the clock of the rules.</summary>
+    /// <summary>Seconds since the start of the attempt, in the time of the rules.</summary>
     public double GamefieldTime => _logicCore.ActualTime;
 
-    /// <summary>For the debug drawing: what each cell is worth to the move search.</summary>
+    /// <summary>The value of each cell for the move search, for debugging.</summary>
     public IReadOnlyList<int> CellTargetValues { get; private set; } = [];
 
-    /// <summary>What is left of the board, for the debug drawing.</summary>
+    /// <summary>How much of the board is left, for debugging.</summary>
     public FieldValueInfo FieldValue { get; private set; }
 
     static bool IsRecording => TestSwitches.Current.IsTestBuild && !TestSwitches.Current.DisableRecord;
@@ -59,7 +59,7 @@ partial class GameFieldLogicController
         ShowBoard(screen, fieldView, levelData, isRestart);
     }
 
-    /// <summary>First thing in every frame: the board's time goes on with that of the window.</summary>
+    /// <summary>Synchronises the board's time with that of the window. Called first in every frame.</summary>
     public void SyncTime()
     {
         var clock = Engine.Current.Clock;
@@ -71,7 +71,7 @@ partial class GameFieldLogicController
         Log(0, $"{GamefieldTime:F2}R Long frame delay (low fps): {clock.UnscaledDelta * 1000:F1}ms/{1 / clock.UnscaledDelta:F1}fps");
     }
 
-    /// <summary>Speeds the level up or slows it down, picture and rules alike.</summary>
+    /// <summary>Changes the speed of both the view and the rules.</summary>
     public void SetTimeScale(float timeScale)
     {
         if (!GameFieldTimeController.IsValidTimeScale(timeScale)) return;
@@ -80,7 +80,7 @@ partial class GameFieldLogicController
         _logicCore.SetTimeScale(timeScale);
     }
 
-    /// <summary>Testers change these also while the board runs.</summary>
+    /// <summary>Applies the testers' settings, which can change during the level.</summary>
     public void ApplyTestSwitches()
     {
         var (settings, switches) = (_logicCore.Settings, TestSwitches.Current);
@@ -128,7 +128,7 @@ partial class GameFieldLogicController
 
     static void LogException(Exception failure) => engine.Log.Failure(failure, nameof(GameFieldLogicController));
 
-    /// <summary>What the board did to help or to harden.</summary>
+    /// <summary>Reports how the board made the level easier or harder.</summary>
     void Report(string name, string action, int int1, int int2, int int3, string str1, string str2) =>
         ExecuteInUpdate(() => StatisticController.SendActionsEvent(name, action, int1, int2, int3, str1, str2));
 
@@ -163,12 +163,12 @@ partial class GameFieldLogicController
         }
         catch (Exception failure)
         {
-            // The level can be played without what lies below the pieces.
+            // The level can be played without what is below the pieces.
             LogException(failure);
         }
     }
 
-    // A recorded game is shown in place of a played one.
+    // Shows a recorded game instead of a played one.
 
     GameFieldTimeController IReplayScreen.GetTimeController() => _logicCore.FrameClock!;
 

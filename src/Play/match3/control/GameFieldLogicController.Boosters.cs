@@ -4,10 +4,10 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>Boosters, and what they interrupt.</summary>
+/// <summary>Uses boosters, and handles what they interrupt.</summary>
 partial class GameFieldLogicController
 {
-    /// <summary>Tells whoever offered the booster what came of it.</summary>
+    /// <summary>Reports to the caller that offered the booster whether it was used.</summary>
     internal void AnswerBooster(BoosterType booster, bool success)
     {
         if (success)
@@ -37,7 +37,7 @@ partial class GameFieldLogicController
 
     public bool CanContinuePlacement() => BoostersController.CanContinuePlacement();
 
-    /// <summary>MULTIs that appear or go off from now on are golden ones, or no longer.</summary>
+    /// <summary>Sets whether new or activated MULTIs are golden from now on.</summary>
     public void SetGold(bool isGold)
     {
         GoldenMultiActive = isGold;
@@ -45,7 +45,7 @@ partial class GameFieldLogicController
         VfxController?.SetGold(isGold);
     }
 
-    /// <summary>The board has taken over while the player had a booster in hand.</summary>
+    /// <summary>Deselects the player's booster, because the board needs control.</summary>
     internal void EndPendingBooster()
     {
         if (InputController.ActivatedBooster is not BoosterType.NONE and var booster) AnswerBooster(booster, success: false);

@@ -8,7 +8,7 @@ using GameFieldMkStatus = match3.rules.GameFieldMkController.Status;
 
 namespace match3.control;
 
-/// <summary>What the player does with the board. Main thread only.</summary>
+/// <summary>The player's actions on the board. Main thread only.</summary>
 partial class GameFieldLogicController
 {
     public bool IsInputIgnored() => _disposed || Status != GameStatus.PLAY || BoostersController.InputIgnoredByBoosters
@@ -17,7 +17,7 @@ partial class GameFieldLogicController
     public bool IsCellNullOrInvisibleBlocker(int index) => _logicCore.IsCellNullOrInvisibleBlocker(index);
     public bool FieldIsStatic() => _logicCore.FieldIsStatic();
 
-    /// <summary>Whether a drag or tap may begin at the cell; its piece then stands out.</summary>
+    /// <summary>Returns whether a drag or tap can begin at the cell, and highlights its piece.</summary>
     public bool TryStartTapOrSwap(int index)
     {
         if (!_logicCore.TryStartTapOrSwap(index)) return false;
@@ -37,7 +37,7 @@ partial class GameFieldLogicController
 
     public void UseShaker() => _logicCore.UseShaker();
 
-    /// <summary>Test builds: hits whatever lies in the cell.</summary>
+    /// <summary>Hits whatever is in the cell. For test builds.</summary>
     public void AttackOnTap(int index)
     {
         Hints.CancelHints();
@@ -50,10 +50,10 @@ partial class GameFieldLogicController
         _viewController?.ShowFailSwap(index, direction);
     }
 
-    /// <summary>The cells that a booster can be used on.</summary>
+    /// <summary>Returns the cells on which a booster can be used.</summary>
     public List<int> GetFieldBoosterMaskIndexes() => _logicCore.GetFieldBoosterMaskIndexes();
 
-    /// <summary>Cells for the boosters that the player brings along, best first.</summary>
+    /// <summary>Returns cells for the boosters that the player has chosen before the level, best first.</summary>
     public List<int> StartBoostersAvailableIndexes() => _logicCore.StartBoostersAvailableIndexes(_levelData?.tutorial != null);
 
     public bool HasNeighbourMulti(int index) => _logicCore.HasNeighbourMulti(index);

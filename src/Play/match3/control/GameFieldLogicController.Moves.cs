@@ -9,16 +9,16 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>Play begins, waits for the player, and goes on after more moves were bought.</summary>
+/// <summary>Starts the game, waits for moves, and continues after the player has bought more.</summary>
 partial class GameFieldLogicController
 {
-    /// <summary>Seconds until a player who bought no moves at all gets the offer again.</summary>
+    /// <summary>Seconds until the offer is repeated if the player's purchase contained no moves.</summary>
     const float RepeatedOfferDelay = 0.5f;
 
-    /// <summary>What the testers' board gives instead of a loss.</summary>
+    /// <summary>Moves that the testers' board adds instead of losing.</summary>
     const int DebugMoves = 5;
 
-    /// <summary>Once for every attempt, when the player sees the board.</summary>
+    /// <summary>Called once per attempt, when the player sees the board.</summary>
     public void StartGame()
     {
         if (_disposed || Status != GameStatus.INIT) return;
@@ -35,12 +35,12 @@ partial class GameFieldLogicController
         else BeginMoves();
     }
 
-    /// <summary>The tutorial of the level has been played to its end.</summary>
+    /// <summary>Called at the end of the level's tutorial.</summary>
     public void TutorialComplete()
     {
         if (_disposed || !_tutorialIsOn) return;
         _tutorialIsOn = false;
-        // In the tutorial of the shaker the player is still about to use it.
+        // In the tutorial of the shaker, the player still has to use it.
         if (_levelData!.tutorial!.steps.Exists(static step => step.boosterId == BoosterType.BOOSTER_3)) return;
         BeginMoves();
     }
@@ -67,10 +67,10 @@ partial class GameFieldLogicController
         BeginMoves();
     }
 
-    /// <summary>Moves that were granted outside the level.</summary>
+    /// <summary>Sets moves that were granted outside the level.</summary>
     public void SetMovesCount(int count) => _logicCore.MovesCount = count;
 
-    /// <summary>Test builds: so many moves are left.</summary>
+    /// <summary>Sets the number of remaining moves. For test builds.</summary>
     public void CheatMovesCount(int count)
     {
         _logicCore.CheatMovesCount(count);
@@ -98,7 +98,7 @@ partial class GameFieldLogicController
     }
 
     /// <summary>Changes what the generators favour for the rest of the attempt.</summary>
-    /// <param name="source">What the statistics call it.</param>
+    /// <param name="source">Its name in statistics.</param>
     public void SetRuntimeAdjustment(Adjustment adjustment, string source)
     {
         if (TestSwitches.Current.DebugMode || GameRecords.Controller.ReplayFile != null) return;
@@ -106,13 +106,13 @@ partial class GameFieldLogicController
         _logicCore.SetRuntimeAdjustment(adjustment, source);
     }
 
-    /// <summary>The generators favour nothing any more.</summary>
+    /// <summary>Stops the generators from favouring anything.</summary>
     public void ClearRuntime()
     {
         if (!TestSwitches.Current.DebugMode && GameRecords.Controller.ReplayFile == null) _logicCore.ClearRuntime();
     }
 
-    /// <summary>What is left of the board, from 0 to 1.</summary>
+    /// <summary>Returns how much of the board is left, from 0 to 1.</summary>
     public float FieldValueFractionLeft() => _logicCore.FieldValuePercentLeft() / 100;
 
     public void UpdateFieldValue(float valuePercentLeft, bool runtimeActive, int adjustment, int preset) =>
@@ -125,7 +125,7 @@ partial class GameFieldLogicController
 
     void EndStateLoop() => ExecuteInUpdate(GoOnOrEnd);
 
-    /// <summary>The board has come to rest: the next move follows, or the end of the attempt.</summary>
+    /// <summary>Continues with the next move, or ends the attempt. Called when the board has come to rest.</summary>
     void GoOnOrEnd()
     {
         Counters.ResetAutomatchCount();
@@ -146,13 +146,13 @@ partial class GameFieldLogicController
         GoOn();
     }
 
-    /// <summary>Boosters that wait for a place come first.</summary>
+    /// <summary>Places waiting boosters first.</summary>
     void GoOn()
     {
         if (!BoostersController.ContinuePlacement()) ContinueGame();
     }
 
-    /// <summary>The board waits for the player.</summary>
+    /// <summary>Lets the player make a move.</summary>
     void ContinueGame()
     {
         if (Status != GameStatus.REPLAY) _logicCore.ShowHints();

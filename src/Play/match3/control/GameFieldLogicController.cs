@@ -12,13 +12,12 @@ using services;
 namespace match3.control;
 
 /// <summary>
-/// The control of a level on the screen: its attempts, the player's input, and what counts for goals and events. It stands between two
-/// others: it is not the screen with its panels and windows (<see cref="GameFieldComponentController"/>), and it knows no rules; those run
-/// on a thread of their own (<see cref="GameFieldLogicCore"/>).
+/// Controls a level on the screen: its attempts, the player's input, and the counters of goals and events. The panels and windows belong to <see
+/// cref="GameFieldComponentController"/>, and the rules to <see cref="GameFieldLogicCore"/>, which runs on its own thread.
 /// </summary>
 public sealed partial class GameFieldLogicController : BaseController, IReplayScreen, IMainThreadQueue
 {
-    /// <summary>Staged play always gets the same boards.</summary>
+    /// <summary>Gives scripted games the same boards every time.</summary>
     const int StagedSeed = 1;
 
     readonly GameFieldLogicCore _logicCore;
@@ -48,26 +47,25 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     public bool GoldenMultiActive { get; private set; }
     public IMainThreadQueue MainThread => this;
 
-    /// <summary>The board itself, for whoever plays on it without the player.</summary>
+    /// <summary>The board itself, for callers that play on it without the player.</summary>
     public GameFieldLogicCore LogicCore => _logicCore;
 
-    /// <summary>Shows what the rules do.</summary>
     public GameFieldEffectsController Effects { get; }
 
     public LevelCounters Counters { get; }
     public MoveHints Hints { get; }
     public LevelEnding Ending { get; }
 
-    /// <summary>Lets the device vibrate; null where it cannot.</summary>
+    /// <summary>Makes the device vibrate; null if it cannot.</summary>
     public VibrationController? Vibrator { get; init; }
 
-    /// <summary>The effects of the level; none while there is no level.</summary>
+    /// <summary>The effects of the level; null without one.</summary>
     public VFXController? VfxController => _baseController?.VfxController;
 
     internal IGameFieldScreen? Screen => _baseController;
     internal IGameFieldView? View => _viewController;
 
-    /// <summary>The level that is played; null between two attempts.</summary>
+    /// <summary>The current level; null between two attempts.</summary>
     internal LevelData? Level => _levelData;
 
     internal bool IsOver => _disposed;
@@ -76,7 +74,7 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     bool IGameFieldLogicController.MultiPreLoseActive => Ending.MultiPreLoseActive;
     IGameFieldEffects IGameFieldLogicController.Effects => Effects;
 
-    // What the rules report goes on to the part that it concerns.
+    // Forwards the calls of the rules to the responsible part.
 
     void IGameFieldLogicController.ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
         Effects.Multis.ShowLinearVFX(fromIndex, toIndex, color, delay);
@@ -102,10 +100,10 @@ public sealed partial class GameFieldLogicController : BaseController, IReplaySc
     /// <summary>Runs the action on the main thread, unless the attempt is over by then.</summary>
     public void ExecuteInUpdate(Action action, float delay = 0) => _mainThread?.ExecuteInUpdate(action, delay);
 
-    /// <summary>From now on nothing that the board asks for reaches the main thread.</summary>
+    /// <summary>Stops all calls from the board to the main thread.</summary>
     internal void StopListening() => _mainThread?.Close();
 
-    /// <summary>Nothing happens when whoever should have shown it is gone, or the attempt is over.</summary>
+    /// <summary>Runs the routine. Does nothing if it is null because its view is gone, or if the attempt is over.</summary>
     public void ExecuteCoroutine(IEnumerator? routine)
     {
         if (routine != null) _mainThread?.ExecuteCoroutine(routine);

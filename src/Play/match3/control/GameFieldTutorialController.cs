@@ -9,8 +9,7 @@ using BoosterType = model.content.boosters.TYPE;
 namespace match3.control;
 
 /// <summary>
-/// Leads the player through the scripted tutorial of a level. After every authored step comes one of the system's own, during
-/// which the board takes no input: it lasts as long as what the player did still moves.
+/// Guides the player through the scripted tutorial of a level. After every step, the board ignores input until everything has stopped moving.
 /// </summary>
 public sealed class GameFieldTutorialController(GameFieldComponentController screen) : BaseController
 {
@@ -19,16 +18,16 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     BoosterType _tutorialBoosterType;
     int _stepIndex;
 
-    /// <summary>Every step has been done.</summary>
+    /// <summary>Raised after the last step.</summary>
     public event Action? TutorialComplete;
 
-    /// <summary>Null when nothing is being taught.</summary>
+    /// <summary>Null outside a tutorial.</summary>
     public GameFieldTutorialStepData? CurrentStep => _levelData?.tutorial!.steps[_stepIndex];
 
-    /// <summary>The level teaches this booster, which costs nothing there.</summary>
+    /// <summary>Whether the level teaches this booster, which is free there.</summary>
     public bool HasTutorialForBooster(BoosterType booster) => booster != BoosterType.NONE && _tutorialBoosterType == booster;
 
-    /// <summary>The first step is shown when play begins.</summary>
+    /// <summary>Prepares the tutorial. Its first step is shown when the game begins.</summary>
     public void Init(LevelData level)
     {
         Dispose();
@@ -54,7 +53,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     void Show()
     {
-        // What is new is presented at the first try; who plays the level again knows it.
+        // New mechanics are only presented at the first attempt.
         if (CurrentStep!.tutorialMechanic != LevelData.Mechanics.COLOR && SystemController.User.gameData!.LevelAttempts > 1)
         {
             Skip();
@@ -75,13 +74,13 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
         }
     }
 
-    /// <summary>The player has read it.</summary>
+    /// <summary>Called when the player has read the step.</summary>
     void Skip()
     {
         if (_levelData != null) GoTo(_stepIndex + 2);
     }
 
-    /// <summary>Where to use the booster is shown at once.</summary>
+    /// <summary>Shows at once where to use the booster.</summary>
     void EndWithBoosterChoice(BoosterType booster)
     {
         if (booster == CurrentStep!.boosterId) GoTo(_stepIndex + 2);
@@ -91,7 +90,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     void EndWithBooster(BoosterType booster, int oldValue, int newValue)
     {
-        // One that was bought meanwhile was not used, and the one that is being taught costs nothing.
+        // An increase is a purchase, not a use. The booster being taught is free.
         if (newValue <= oldValue) WaitForBoard();
     }
 

@@ -7,7 +7,7 @@ using model.config;
 
 namespace match3.control;
 
-/// <summary>The records that test builds keep of their games, and the recorded games that they show again.</summary>
+/// <summary>The games that test builds record, and the recorded games that they replay.</summary>
 public static class GameRecords
 {
     static readonly PerGame<AutoplayController> Running = new(static () => new AutoplayController(new Host()));
@@ -16,7 +16,7 @@ public static class GameRecords
 
     sealed class Host : IAutoplayHost, IBotStatistics
     {
-        // Bots ask from their own threads.
+        // Bots use it from their own threads.
         readonly string _dataFolder = Engine.Current.Application.DataFolder;
 
         public string BuildVersion => VersionOrigin.GetStringAppVersion();

@@ -4,10 +4,10 @@ using match3.view.effects;
 
 namespace match3.control;
 
-/// <summary>The screen that a level is played on, as its control sees it. Main thread only, but for the effects.</summary>
+/// <summary>The screen of a level, as seen by its controller. Main thread only, except for the effects.</summary>
 public interface IGameFieldScreen
 {
-    /// <summary>Its routines may be built on any thread.</summary>
+    /// <summary>Its routines can be created on any thread.</summary>
     VFXController? VfxController { get; }
 
     /// <inheritdoc cref="GameFieldGround.BuildBackgrounds"/>
@@ -20,22 +20,22 @@ public interface IGameFieldScreen
     /// <inheritdoc cref="UpdateCellBackground"/>
     void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, float delay);
 
-    /// <summary>The player can make a move: the tutorial may go on.</summary>
+    /// <summary>Called when the player can make a move, so that the tutorial can continue.</summary>
     void InvokeCheckTutorialNextStep();
 
-    /// <summary>Shows the level anew, from its start.</summary>
+    /// <summary>Restarts the level.</summary>
     Task Restart();
 
-    /// <summary>Celebrates that the goals are reached. One of the two is called when that is over.</summary>
+    /// <summary>Celebrates that the goals are reached, then calls one of the two actions.</summary>
     void ShowWinSplashWindow(Action onClose, Action onSkip);
 
-    /// <summary>Takes the board out of sight when the last coin has been paid.</summary>
+    /// <summary>Moves the board out of view after the last coin has been paid.</summary>
     void SeeOff(float duration);
 
-    /// <summary>Gives the player what the level pays, and goes on from there.</summary>
+    /// <summary>Gives the player the level's reward, and leads on.</summary>
     void WinGame();
 
-    /// <summary>Tells the player that the moves are spent, and offers more.</summary>
+    /// <summary>Shows that no moves are left, and offers more.</summary>
     /// <param name="delay">Seconds before the offer.</param>
     Task LoseGame(float delay);
 }

@@ -7,33 +7,33 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control;
 
-/// <summary>Turns presses, drags and releases on cells into moves. The tutorial's current step may refuse them.</summary>
+/// <summary>Turns presses, drags and releases on cells into moves. The current step of the tutorial may reject them.</summary>
 public sealed class InputController(GameFieldLogicController controller)
 {
     const int None = -1;
 
-    /// <summary>Seconds. Between two turns the board is deaf for a moment, which a quick hand does not wait for.</summary>
+    /// <summary>Seconds for which input is kept while the board is briefly blocked between two moves, for fast players.</summary>
     const float LongestPause = 0.25f;
 
-    /// <summary>Touches that came while the board was deaf.</summary>
+    /// <summary>Input that arrived while the board was blocked.</summary>
     readonly Queue<(double Time, Action Touch)> _late = [];
 
-    /// <summary>The cell where a tap or swap has begun.</summary>
+    /// <summary>The cell where a tap or swap began.</summary>
     int _downIndex = None;
 
     /// <summary>The booster that the next tap on a cell uses.</summary>
     public BoosterType ActivatedBooster { get; private set; }
 
-    /// <summary>Told what came of the booster.</summary>
+    /// <summary>Receives whether the booster was used.</summary>
     public Action<BoosterType, bool>? BoosterCallback { get; private set; }
 
     public void MouseDown(int x, int y, GameFieldTutorialStepData? step) => Take(() => Press(x, y, step));
     public void MouseMove(int x, int y, GameFieldTutorialStepData? step) => Take(() => Drag(x, y, step));
 
-    /// <param name="x">Of the cell that was pressed, wherever the pointer is now.</param>
+    /// <param name="x">Column of the pressed cell, wherever the pointer is now.</param>
     public void MouseUp(int x, int y, GameFieldTutorialStepData? step) => Take(() => Release(x, y, step));
 
-    /// <summary>Makes up for touches that came a moment too early. Called in every frame.</summary>
+    /// <summary>Processes input that came slightly too early. Called in every frame.</summary>
     public void Update()
     {
         if (_late.Count == 0) return;
@@ -42,7 +42,7 @@ public sealed class InputController(GameFieldLogicController controller)
             while (_late.TryDequeue(out var late)) late.Touch();
     }
 
-    /// <summary>Forgets the press that has begun: letting go does nothing.</summary>
+    /// <summary>Cancels the current press, so that its release does nothing.</summary>
     public void CancelInput()
     {
         _downIndex = None;
@@ -50,7 +50,7 @@ public sealed class InputController(GameFieldLogicController controller)
         controller.Effects.Taps.HideChipHighlight();
     }
 
-    /// <summary>Takes a booster into the hand; false when the board does not allow it now.</summary>
+    /// <summary>Selects a booster. Returns false if the board does not currently allow it.</summary>
     public bool ActivateBooster(BoosterType booster, Action<BoosterType, bool> callback)
     {
         if (controller.IsInputIgnored()) return false;
@@ -62,7 +62,7 @@ public sealed class InputController(GameFieldLogicController controller)
 
     public void DeActivateBooster() => (ActivatedBooster, _downIndex) = (BoosterType.NONE, None);
 
-    /// <summary>Shakes the board; false when it does not allow that now.</summary>
+    /// <summary>Shuffles the board. Returns false if that is not currently possible.</summary>
     public bool UseShaker()
     {
         bool isAllowed = !controller.IsInputIgnored();
@@ -78,7 +78,7 @@ public sealed class InputController(GameFieldLogicController controller)
         BoosterCallback = null;
     }
 
-    /// <summary>Whether the step lets the player press the first cell, or, with a second one, swap or tap it.</summary>
+    /// <summary>Whether the step allows the player to press the first cell or, with a second one, to swap or tap.</summary>
     public static bool CheckTutorialStep(GameFieldTutorialStepData? step, int startIndex, int endIndex)
     {
         if (step == null) return true;

@@ -6,12 +6,12 @@ using static match3.model.LevelData.AdditionalGoalType;
 namespace match3.control;
 
 /// <summary>
-/// What running events count of an attempt. Which counter rises is decided at once, by where the attempt stands then; the
-/// counters themselves belong to the main thread.
+/// Counts what events need from an attempt. The counter is chosen at once, from the current state of the attempt, but only changed on the main
+/// thread.
 /// </summary>
 public sealed class LevelCounters(GameFieldLogicController game)
 {
-    /// <summary>What each pair of specials counts as: the use of both, and the pair.</summary>
+    /// <summary>The counters for each pair of specials: the use of both, and the pair.</summary>
     static readonly Dictionary<SPEC_LOGIC, (AdditionalGoalType First, AdditionalGoalType Second, AdditionalGoalType Pair)> Pairs = new()
     {
         [SPEC_LOGIC.LINE_LINE] = (UseSweeper, UseSweeper, MatchSweeperWithSweeper),
@@ -26,7 +26,7 @@ public sealed class LevelCounters(GameFieldLogicController game)
         [SPEC_LOGIC.MULTI_FLY] = (UsePinwheel, UseRocket, MatchRocketWithPinwheel),
     };
 
-    /// <summary>Matches in a row that the player did not make himself, and the longest such row.</summary>
+    /// <summary>Current and longest series of matches that the player did not make.</summary>
     int _automatchCount, _automatchCountMax;
 
     public void AdditionalGoalSpecChipCreation(TYPE specType, int count)
@@ -88,14 +88,14 @@ public sealed class LevelCounters(GameFieldLogicController game)
     {
         if (PieceKinds.Of(type).IsObstacle) AdditionalGoalMoreBlockers();
         if (type != TYPE.COLOR) return;
-        // The counters stand in the order of the colours; what is none of the first five counts as a flower.
+        // The counters are in the order of the colours. Anything beyond the first five counts as a flower.
         var counter = color is >= 1 and <= 5 ? (AdditionalGoalType)(color - 1) : Flower;
         CountByStatus(counter, counter + (int)LeafMT, 1);
     }
 
     internal void AdditionalGoalMoreBlockers() => CountByStatus(AllBlockers, AllBlockersMT, 1);
 
-    /// <summary>A match that the player did not make himself.</summary>
+    /// <summary>Counts a match that the player did not make.</summary>
     internal void CountAutomatch()
     {
         if (game.Status == GameStatus.REPLAY) return;
@@ -103,7 +103,7 @@ public sealed class LevelCounters(GameFieldLogicController game)
         Count(Automatch);
     }
 
-    /// <summary>A series of cascades has ended. Events count the longest one.</summary>
+    /// <summary>Ends a series of cascades. Events count the longest one.</summary>
     internal void ResetAutomatchCount()
     {
         if (game.Status == GameStatus.REPLAY) return;

@@ -11,38 +11,38 @@ using sound;
 
 namespace match3.control;
 
-/// <summary>The end of an attempt: it is lost, or won and followed by magic time. Every wait ends with the attempt.</summary>
+/// <summary>The end of an attempt: a loss, or a win followed by magic time. All waiting stops with the attempt.</summary>
 public sealed class LevelEnding(GameFieldLogicController game)
 {
-    /// <summary>How long the text over an opened safe is seen.</summary>
+    /// <summary>Seconds for which the text over an opened safe is shown.</summary>
     const float SafeTextEffectDuration = 0.6f;
 
-    /// <summary>The panels leave in this time.</summary>
+    /// <summary>Seconds in which the panels disappear.</summary>
     const float PanelsFadeTime = 0.4f;
 
-    /// <summary>For a look at what the saved moves have paid.</summary>
+    /// <summary>Seconds for which the coins for saved moves remain in view.</summary>
     const float PaymentPause = 0.4f;
 
-    /// <summary>Windows in the middle of which a level may end.</summary>
+    /// <summary>Windows that may be open when a level ends.</summary>
     static readonly Window[] WindowsOverBoard = [Window.BoosterPurchase, Window.PreloseWindow, Window.QuitLevelWindow, Window.Bank, Window.RewardsWindow];
 
-    /// <summary>Logic time at which the last icon lands on its goal.</summary>
+    /// <summary>Time of the rules at which the last icon reaches its goal.</summary>
     double _goalReachTime;
 
-    /// <summary>The last move is to be rewarded with a MULTI. Set by the game flow when it comes.</summary>
+    /// <summary>Whether the last move is rewarded with a MULTI. Set when that move comes.</summary>
     public bool MultiPreLoseActive { get; set; }
 
-    /// <summary>Raised when that move did not win the level, with whether a MULTI is there.</summary>
+    /// <summary>Raised if that move did not win the level, with whether a MULTI was placed.</summary>
     public event Action<bool>? MultiPreLoseActivationResult;
 
-    /// <summary>Coins for the moves and specials that were left.</summary>
+    /// <summary>Coins for the remaining moves and specials.</summary>
     public int MagicTimeActivablesReward { get; private set; }
 
     static ISystemController SystemController => BaseController.SystemController;
     static BalanceModel Balance => SystemController.SystemModel.Balance;
     GameFieldLogicCore Core => game.LogicCore;
 
-    /// <summary>Forgets the last attempt, because a new one begins.</summary>
+    /// <summary>Resets everything for a new attempt.</summary>
     internal void Reset()
     {
         _goalReachTime = 0;
@@ -50,10 +50,10 @@ public sealed class LevelEnding(GameFieldLogicController game)
         MultiPreLoseActive = false;
     }
 
-    /// <summary>An icon will land on its goal after the delay; the end waits for the last one.</summary>
+    /// <summary>Delays the end of the attempt until an icon has reached its goal.</summary>
     public void GoalReachDelay(float delay) => _goalReachTime = Math.Max(_goalReachTime, Core.ActualTime + delay);
 
-    /// <summary>Ends magic time, or all that is left of it, at once.</summary>
+    /// <summary>Ends the rest of magic time at once.</summary>
     public async Task SkipMagicTime(float duration)
     {
         if (game.Status is not (GameStatus.PLAY or GameStatus.MT)) return;
@@ -62,10 +62,10 @@ public sealed class LevelEnding(GameFieldLogicController game)
         await StopAndWinGame();
     }
 
-    /// <summary>The board has come to rest, and the attempt is decided.</summary>
+    /// <summary>Called when the board has come to rest and the attempt is won or lost.</summary>
     internal async Task CheckGameEnd()
     {
-        // Magic time that was skipped still comes to its end.
+        // Magic time still finishes when skipped.
         if (game.Status == GameStatus.END) return;
         var views = SystemController.ViewManager;
         foreach (var window in WindowsOverBoard)
@@ -103,7 +103,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
         await Wait.Seconds(1, game.AttemptEnd);
     }
 
-    /// <summary>The specials that are left pay out in magic time, the moves at once.</summary>
+    /// <summary>Pays for the remaining moves at once, and for the specials in magic time.</summary>
     void Celebrate()
     {
         int specials = GetMagicTimeActivablesReward(), moves = Core.MovesCount * Balance.CoinsForMoves;
@@ -132,8 +132,8 @@ public sealed class LevelEnding(GameFieldLogicController game)
         await EndGame();
     }
 
-    /// <summary>The panel counts the coins of magic time on top of what the level pays anyway. Saved moves pay first, one after the other.</summary>
-    /// <returns>Seconds until the last of them has paid.</returns>
+    /// <summary>Adds the coins of magic time to the level's usual reward in the panel. Saved moves pay first, one by one.</summary>
+    /// <returns>Seconds until the last move has been paid for.</returns>
     float ShowCoinsAsGoal()
     {
         if (game.Level!.isBonus) return 0;
@@ -152,7 +152,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
         return end;
     }
 
-    /// <summary>Coins that a special gives when magic time sets it off.</summary>
+    /// <summary>Returns the coins for a special that magic time activates.</summary>
     internal int MagicTimeActivableReward(GameFieldChipData.TYPE type) => type switch
     {
         GameFieldChipData.TYPE.BOMB => Balance.CoinsForBomb,
@@ -162,7 +162,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
         _ => 0,
     };
 
-    /// <summary>What the specials now on the board are worth.</summary>
+    /// <summary>Returns the value of all specials on the board.</summary>
     int GetMagicTimeActivablesReward()
     {
         var specials = Core.GetActivablesCount();
@@ -186,7 +186,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     public async Task StopAndWinGame()
     {
         Core.StopGame();
-        // What the board has already asked for is counted; after that nothing must reach a level that is over.
+        // Process what the board has already requested. After that, nothing must reach the finished level.
         await Wait.NextFrame(game.AttemptEnd);
         game.StopListening();
         Engine.Current.Clock.Scale = 1;

@@ -6,7 +6,7 @@ using MoveType = match3.model.PossibleMoveData.MoveType;
 
 namespace match3.control;
 
-/// <summary>Moves that are shown to a player who hesitates. Called from any thread.</summary>
+/// <summary>Shows possible moves to a player who hesitates. Callable from any thread.</summary>
 public sealed class MoveHints(GameFieldLogicController game)
 {
     const int MostHints = 3;
@@ -14,10 +14,10 @@ public sealed class MoveHints(GameFieldLogicController game)
     readonly Lock _hintsLock = new();
     bool _hintsShown;
 
-    /// <summary>Forgets the last attempt, because a new one begins.</summary>
+    /// <summary>Resets everything for a new attempt.</summary>
     internal void Reset() => _hintsShown = false;
 
-    /// <summary>The best moves, until the player does something.</summary>
+    /// <summary>Shows the best moves until the player does something.</summary>
     public void ShowHints(IReadOnlyList<PossibleMoveResult> moves)
     {
         game.Log(1, $"ShowHints: {moves.Count}, was shown? {_hintsShown}");
@@ -25,13 +25,13 @@ public sealed class MoveHints(GameFieldLogicController game)
         {
             if (_hintsShown || game.IsTutorialOn || game.InputController.ActivatedBooster != BoosterType.NONE) return;
             _hintsShown = true;
-            // A pair of specials is found from both of its ends.
+            // The search finds a pair of specials from both of its ends.
             var hints = moves.Select(static move => move.Parts.MinBy(HintMovePriority)!)
                 .Where(static part => part.Type != MoveType.Merge || part.From < part.To)
                 .OrderBy(HintMovePriority).Take(MostHints).ToArray();
             game.ExecuteInUpdate(() =>
             {
-                // The player may have done something since.
+                // The player may have acted in the meantime.
                 if (_hintsShown) game.View?.ShowHints(hints);
             });
         }
@@ -48,7 +48,7 @@ public sealed class MoveHints(GameFieldLogicController game)
         }
     }
 
-    /// <summary>The lowest is shown first.</summary>
+    /// <summary>Returns the priority of a move. The lowest is shown first.</summary>
     public static int HintMovePriority(PossibleMoveData move) => (move.Type, move.SpecType) switch
     {
         (MoveType.Merge, _) => SwapSpecialChipSearcher.GetSpecialLogic(move.SpecType, move.SpecType2) switch
@@ -71,6 +71,6 @@ public sealed class MoveHints(GameFieldLogicController game)
         _ => 13,
     };
 
-    /// <summary>The collectible piece begs to be hit with the last move.</summary>
+    /// <summary>Lets the collectible piece wave if the last move can hit it.</summary>
     internal void SetMKHint(int index, bool isHintOn) => game.ExecuteInUpdate(() => game.View?.SetMKHint(index, isHintOn));
 }

@@ -14,12 +14,12 @@ using BoosterType = model.content.boosters.TYPE;
 namespace match3.control;
 
 /// <summary>
-/// Puts the boosters that the player brings along onto the board: those that were chosen or bought appear on it, those from
-/// the chest fly there. The board waits meanwhile. What finds no room waits for the next pause between moves.
+/// Places the boosters from before the level. Those that were chosen or bought appear on the board, those from the chest fly there. The board waits
+/// for them. Boosters without room are placed in a later pause between moves.
 /// </summary>
 public sealed class StartBoostersController(GameFieldLogicController controller, GameFieldRandom otherRandom) : BaseController
 {
-    /// <summary>A piece that clears its column.</summary>
+    /// <summary>Code of a piece that clears its column.</summary>
     const uint VerticalLinear = 1088;
 
     const float FlightDuration = 0.5f, FlightInterval = 0.2f, AppearInterval = 0.1f;
@@ -28,10 +28,10 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
     readonly List<Action<bool>> _match3UILockChangeActions = [];
     bool _inputIgnoredBySimpleBoosters, _inputIgnoredByChestBoosters;
 
-    // The rules ask from their own thread.
+    // Read by the rules on their own thread.
     volatile int _waitingPieces;
 
-    /// <summary>All boosters are placed that had room.</summary>
+    /// <summary>Raised when all boosters that had room are placed.</summary>
     public event Action? FinishedPlacement;
 
     public bool InputIgnoredByBoosters
@@ -40,7 +40,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         private set => _inputIgnoredBySimpleBoosters = _inputIgnoredByChestBoosters = value;
     }
 
-    /// <summary>Panels beside the board take no taps while boosters fly.</summary>
+    /// <summary>Whether panels next to the board must ignore taps, because boosters are flying.</summary>
     public bool Match3UILock => _inputIgnoredByChestBoosters;
 
     public void SubscribeToMatch3UILockChange(Action<bool> action) => _match3UILockChangeActions.Add(action);
@@ -61,10 +61,10 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         CountWaiting();
     }
 
-    /// <summary>Boosters wait, and there is room for them.</summary>
+    /// <summary>Whether boosters are waiting and there is room for them.</summary>
     public bool CanContinuePlacement() => _waitingPieces is > 0 and var pieces && controller.StartBoostersAvailableIndexes().Count >= pieces;
 
-    /// <summary>Begins to place what waits; false when there is nothing or no room.</summary>
+    /// <summary>Starts to place waiting boosters. Returns false if there are none, or no room.</summary>
     public bool ContinuePlacement()
     {
         InputIgnoredByBoosters = CanContinuePlacement();
@@ -72,7 +72,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         return InputIgnoredByBoosters;
     }
 
-    /// <summary>After a move the waiting boosters have their turn before the next one.</summary>
+    /// <summary>Lets waiting boosters appear after a move, before the next one.</summary>
     public void CheckInputIgnoring()
     {
         if (_waitingPieces > 0) InputIgnoredByBoosters = true;
@@ -85,7 +85,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         CountWaiting();
         InputIgnoredByBoosters = false;
         _match3UILockChangeActions.Clear();
-        // The flight that would have allowed it again may have been cut short.
+        // The flight that would have unblocked input may have been interrupted.
         SystemController.ViewManager.SetInputEnabled(InputSource.GameFieldProcessChest, true);
     }
 
@@ -159,7 +159,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
 
     IEnumerator Fly(BoosterType booster, Node picture, int cell, uint code, float delay, bool isHorizontal)
     {
-        // As large on the board as it is on the panel.
+        // Gives the booster the same size on the board as on the panel.
         float scale = 1080 / SystemController.CameraManager.GameFieldCameraSettings.Size * 0.64f;
         var position = picture.Position;
         yield return controller.VfxController?.Boosters.ShowChestBoostersFlyVFX(
@@ -168,7 +168,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         controller.PlaceBooster(cell, code, withoutAppearAnimation: true);
     }
 
-    /// <summary>MULTIs are kept apart as long as there is another place.</summary>
+    /// <summary>Chooses a cell. Keeps MULTIs apart while there are other cells.</summary>
     int TakeCell(List<int> free, StartBoosterGenerateModel piece)
     {
         int place = 0;
@@ -192,6 +192,6 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
     static List<StartBoosterGenerateModel> GetPieces(BoosterType booster) => SystemModel.Boosters.GetStartBoosterByType(booster)?.generate ?? [];
     static int CountPieces(IEnumerable<BoosterType> boosters) => boosters.SelectMany(GetPieces).Sum(static piece => piece.count);
 
-    /// <summary>The chest's turn comes when all others are placed.</summary>
+    /// <summary>Boosters from the chest come after all others.</summary>
     void CountWaiting() => _waitingPieces = CountPieces(_simpleAnimationBoosters.Count > 0 ? _simpleAnimationBoosters : _chestAnimationBoosters);
 }

@@ -5,13 +5,13 @@ using sound;
 
 namespace match3.view;
 
-/// <summary>A box of nine sweets. The first hit takes off its lid, each further one a sweet.</summary>
+/// <summary>A box of nine sweets. The first hit removes its lid, each further one a sweet.</summary>
 public sealed class CakeViewController : ObstacleViewController<int>
 {
-    /// <summary>How long the box stays after its last sweet.</summary>
+    /// <summary>Seconds that the box remains after its last sweet.</summary>
     public const float RemoveDelay = 1.2f;
 
-    /// <summary>The last one to be left in front.</summary>
+    /// <summary>In reverse order of their removal.</summary>
     [Bound] Node[] _cakes;
 
     [Bound] Node _lid;
@@ -19,7 +19,7 @@ public sealed class CakeViewController : ObstacleViewController<int>
     Action<Vector2, int>? _updateCallback;
     int _index, _hp;
 
-    /// <param name="updateCallback">Told of every sweet that is taken: its place and the cell of the box.</param>
+    /// <param name="updateCallback">Called for every sweet that is taken, with its position and the cell of the box.</param>
     public void Init(int hp, Vector3 position, int index, Action<Vector2, int> updateCallback)
     {
         (_index, _updateCallback) = (index, updateCallback);
@@ -36,13 +36,13 @@ public sealed class CakeViewController : ObstacleViewController<int>
         if (hp < _cakes.Length) _updateCallback?.Invoke(Node.LocalPosition + Node.ToLocal(_cakes[hp].Position), _index);
         SetData(hp);
         var opens = hp == _cakes.Length;
-        // It is seen to fly off.
+        // Keep the lid visible while it flies off.
         PlayWithLid(opens, hp == 0 ? "destroy" : opens ? "open" : "hit");
         SoundManager.Play(
             hp == 0 ? AudioClipType.BoxOfCandiesDestruction : opens ? AudioClipType.BoxOfCandiesOpen : AudioClipType.BoxOfCandiesDamage);
     }
 
-    /// <summary>Every animation begins with the lid back in its place, also that of an open box.</summary>
+    /// <summary>Sets whether the lid is visible, because every animation starts with the lid in its place, even for an open box.</summary>
     void PlayWithLid(bool shown, string animation)
     {
         Play(animation);

@@ -11,20 +11,17 @@ using static match3.model.GameFieldCellData;
 
 namespace match3.view;
 
-/// <summary>
-/// What belongs to a cell itself: glass under the pieces, obstacles of one cell. Larger obstacles have views
-/// of their own.
-/// </summary>
+/// <summary>The contents of a single cell: glass below the pieces, and obstacles of one cell. Larger obstacles have their own views.</summary>
 public sealed class CellViewController : Component
 {
     const int GLASS_SORTING_ORDER = -140, BLOCK_SORTING_ORDER = 10, FLOWER_BED_SORTING_ORDER = 6;
     const float TapForce = 0.1f, TapDuration = 0.3f;
     const int Vibrato = 10;
 
-    /// <summary>A flower pot whose flowers are all out.</summary>
+    /// <summary>Grade of a flower pot with all its flowers.</summary>
     const uint FullPot = 2;
 
-    /// <summary>By the hits that are left.</summary>
+    /// <summary>By the number of remaining hits.</summary>
     [Bound] Sprite[] _glass, _hardGlass, _runeGlass;
 
     [Bound] Sprite _emptyPotPicture;
@@ -52,11 +49,11 @@ public sealed class CellViewController : Component
         _bounce = new DelayedCall(() => _bouncing.Play(_bounceForce, _bounceDuration, Vibrato));
     }
 
-    /// <summary>Whatever marks the obstacle of this cell hangs here.</summary>
+    /// <summary>Parent for everything that marks this cell's obstacle.</summary>
     public Node UnderChipTransform => _canvas.Node;
 
-    /// <param name="isExit">Pendants and fish leave the board below it.</param>
-    /// <param name="isOverRune">The level hides runes under its glass.</param>
+    /// <param name="isExit">Whether pendants and fish leave the board below this cell.</param>
+    /// <param name="isOverRune">Whether the level hides runes below its glass.</param>
     public void Init(Vector3 position, bool isExit, bool isOverRune)
     {
         Node.Place(position);
@@ -75,7 +72,7 @@ public sealed class CellViewController : Component
         _flare.SetMask(_data.type == TYPE.MONKEY ? _canvas.Sprite : null);
     }
 
-    /// <summary>Shows another state after the delay, in the order in which states are given.</summary>
+    /// <summary>Shows another state after the delay. States appear in the order of the calls.</summary>
     public void Update(uint data, float delay)
     {
         if (delay <= 0)
@@ -83,7 +80,7 @@ public sealed class CellViewController : Component
             SetData(data);
             return;
         }
-        // A pot is filled and emptied: what was to come later is no longer true.
+        // A pot can be filled and emptied, so later updates are outdated.
         if (_data.type == TYPE.FLOWER_POT) _dataUpdates.DropLater(delay);
         _dataUpdates.Add(data, delay);
     }
@@ -107,7 +104,7 @@ public sealed class CellViewController : Component
         else if (_data.type != TYPE.REGULAR) _shaking.Play();
     }
 
-    // An empty pot is silent.
+    // An empty pot makes no sound.
     AudioClipType TapSound => _data is { type: TYPE.FLOWER_POT, grade: 0 } ? AudioClipType.None : ObstacleKinds.Of(_data).Tap;
 
     protected override void OnCreate()
@@ -132,7 +129,7 @@ public sealed class CellViewController : Component
             if (growing.IsRunning) growing.Update(clock.Delta);
     }
 
-    /// <summary>An obstacle only ever loses grades; a pot gets new flowers.</summary>
+    /// <summary>Whether the state is older than the current one. Obstacles only ever lose grades, but a pot gets new flowers.</summary>
     bool IsOutdated(uint data) =>
         _data.type != TYPE.FLOWER_POT && (GetGrade(data) > _data.grade || GetGlassCounter(data) > _data.glassCounter);
 
@@ -140,7 +137,7 @@ public sealed class CellViewController : Component
 
     Sprite? FindObstacle() => _data.type switch
     {
-        // These have views of their own.
+        // These have their own views.
         TYPE.WATER => null,
         TYPE.BOX when _data.color != 0 || _data.inHiddenField => null,
         _ when _data.Is2By2 => null,
@@ -148,7 +145,7 @@ public sealed class CellViewController : Component
         _ => BaseController.SystemController.ResourceManager.FindSprite(ObstacleKinds.Of(_data).PictureAt((int)_data.grade)),
     };
 
-    /// <summary>Each hit brings out a flower; the newest one grows.</summary>
+    /// <summary>Shows one flower per hit, and lets the newest one grow.</summary>
     void ShowFlowers()
     {
         int count = _data.type != TYPE.FLOWER_POT ? 0
@@ -162,6 +159,6 @@ public sealed class CellViewController : Component
         }
     }
 
-    /// <summary>The picture for so many layers; the thickest one stands for more.</summary>
+    /// <summary>Returns the picture for this number of layers. The last one is also used for more.</summary>
     static Sprite? Find(Sprite[] pictures, uint layers) => layers == 0 ? null : pictures[Math.Min((int)layers, pictures.Length) - 1];
 }

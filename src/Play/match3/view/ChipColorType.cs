@@ -1,4 +1,4 @@
 namespace match3.view;
 
-/// <summary>The colours of pieces by their numbers.</summary>
+/// <summary>The numbers of the colours of pieces.</summary>
 public enum ChipColorType { None, Leaf, Apple, Blueberry, Banana, Shell, Flower }

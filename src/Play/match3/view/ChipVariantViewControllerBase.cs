@@ -7,12 +7,12 @@ using sound;
 
 namespace match3.view;
 
-/// <summary>Draws what one kind of piece has of its own. It hangs in a <see cref="ChipViewController"/> while it is on the board.</summary>
+/// <summary>Draws the details of one kind of piece. It is a child of a <see cref="ChipViewController"/> while on the board.</summary>
 public abstract class ChipVariantViewControllerBase : Component
 {
     [Bound] WorldSprite _picture;
 
-    /// <summary>The pool it comes from and goes back to.</summary>
+    /// <summary>The pool that it belongs to.</summary>
     public ChipsPoolType PoolType { get; set; }
 
     protected WorldSprite Picture => _picture;
@@ -22,29 +22,29 @@ public abstract class ChipVariantViewControllerBase : Component
 
     public virtual void SetVisible(bool isVisible) => _picture.Enabled = isVisible && _picture.Sprite != null;
 
-    /// <summary>Draws the piece above the board, or back in its place.</summary>
+    /// <summary>Draws the piece above the board, or in its normal place.</summary>
     public virtual void Lift(bool isLifted) => _picture.Lift(isLifted);
 
-    /// <summary>Lifts the glow of a hint, too.</summary>
+    /// <summary>Does the same for the glow of a hint.</summary>
     public virtual void LiftGlow(bool isLifted) { }
 
-    /// <summary>Whatever lies over the piece keeps it quiet.</summary>
+    /// <summary>Stops the piece's own movement while something covers it.</summary>
     public virtual void SetCover(bool isCovered) { }
 
-    /// <summary>It has been there all the time, so it does not appear with a show.</summary>
+    /// <summary>Skips the animation for new pieces.</summary>
     public virtual void CompleteActivationAnimation() { }
 
     public virtual void ShowTapAnimation() { }
     public virtual void ShowDestroyAnimation() { }
 
-    /// <summary>Shows how the piece becomes one with another special.</summary>
+    /// <summary>Shows the piece merging with another special.</summary>
     public virtual void ShowSFCombineVFX(float delay) { }
 
     public void PlayTapSound() => SoundManager.Play(TapSound);
 
     protected virtual AudioClipType TapSound => AudioClipType.None;
 
-    /// <summary>Makes it as new before it waits in its pool.</summary>
+    /// <summary>Restores the initial state before it returns to its pool.</summary>
     public virtual void Reset()
     {
         Data.SetData(0);

@@ -7,25 +7,25 @@ using static match3.view.animations.AnimationType;
 
 namespace match3.view;
 
-/// <summary>What the board asks a piece to do.</summary>
+/// <summary>The movements of a piece.</summary>
 partial class ChipViewController
 {
     const float TapForce = 0.1f, IceTapForce = 0.05f, TapDuration = 0.3f;
     const int Vibrato = 10;
 
-    /// <summary>Drops onto the new board. What is covered is there already.</summary>
+    /// <summary>Drops onto the new board. Covered pieces are already there.</summary>
     public void Enter(float delay)
     {
         if (_alive && !_covered) _animations.PlayEntrance(delay);
     }
 
-    /// <summary>Hops for joy as long as it is on the board. What lies under something keeps still.</summary>
+    /// <summary>Jumps for as long as it is on the board. Covered pieces do not move.</summary>
     public void Dance()
     {
         if (_alive && !_covered && !_data.HasProtects) _animations.PlayDance();
     }
 
-    /// <param name="time">When the rules decided on the step.</param>
+    /// <param name="time">Time of the rules at which they decided on the step.</param>
     public void FallTo(in GameFieldFall.Step step, double time, FieldClock clock)
     {
         if (_alive) _animations.PlayFall(step, time, clock);
@@ -36,7 +36,7 @@ partial class ChipViewController
         if (_alive) _animations.StopFall(index, bounce);
     }
 
-    /// <param name="isLifted">The piece passes in front of the other one.</param>
+    /// <param name="isLifted">Whether the piece passes in front of the other one.</param>
     public void SwapTo(Vector3 position, float duration, bool isLifted)
     {
         if (_alive) _animations.PlaySwap(position, duration, isLifted);
@@ -52,7 +52,7 @@ partial class ChipViewController
         if (_alive) _animations.PlayShuffle(position);
     }
 
-    /// <param name="startup">It has been there all the time and appears without its show.</param>
+    /// <param name="startup">Whether to skip the animation for new pieces.</param>
     public void Show(float delay, bool startup, bool fromGenerator)
     {
         if (!_alive) return;
@@ -83,7 +83,7 @@ partial class ChipViewController
         _hitBounce.Start(delay);
     }
 
-    /// <summary>Only what goes with one hit is light enough to be pushed.</summary>
+    /// <summary>Pushes the piece if it is light enough, which is true for pieces that a single hit destroys.</summary>
     public void AddImpulse(Vector2 impulse, float delay)
     {
         if (!_alive || _data.HasProtects || GetGrade(_data.GetOriginData()) > 0) return;
@@ -141,19 +141,19 @@ partial class ChipViewController
         _animations.KillAnimations(HIGHLIGHT);
     }
 
-    /// <summary>Shows how the piece becomes one with another special.</summary>
+    /// <summary>Shows the piece merging with another special.</summary>
     public void ShowSFCombineVFX(float delay)
     {
         if (_alive) ChipVariantController?.ShowSFCombineVFX(delay);
     }
 
-    /// <summary>The end that an oyster or the collectible has of its own.</summary>
+    /// <summary>Plays the special end of an oyster or of the collectible.</summary>
     public void ShowDestroyAnimation(float delay)
     {
         if (_alive && ChipVariantController is OysterChipVariantViewController or MKChipVariantViewController) _variantDestroy.Start(delay);
     }
 
-    /// <summary>Leaves the board after the delay.</summary>
+    /// <summary>Removes the piece from the board after the delay.</summary>
     public void Destroy(float delay, bool needAnimation)
     {
         if (!_alive) return;
@@ -169,7 +169,7 @@ partial class ChipViewController
         _return.Start(_shrinks ? GameFieldViewConfig.DestroyDuration : 0);
     }
 
-    /// <summary>Leaves the board at once.</summary>
+    /// <summary>Removes the piece from the board at once.</summary>
     public void ReturnToPoolInstant()
     {
         if (!_alive) return;

@@ -9,23 +9,20 @@ using static match3.view.animations.AnimationType;
 
 namespace match3.view;
 
-/// <summary>
-/// A piece on the board: where it is, how it moves, and what may lie over any piece. What it is itself, a variant view shows
-/// that hangs in it.
-/// </summary>
+/// <summary>A piece on the board: its position, its movement, and anything that can cover a piece. A child view draws the piece itself.</summary>
 public sealed partial class ChipViewController : Component
 {
-    // Each moves the ones below it: the size as a whole, jolts, and the piece without its blockers.
+    // Nested from the outside in: overall size, jolts, and the piece without its blockers.
     [Bound] Node _scale, _bounce, _body;
 
     [Bound] WorldSprite _block, _ice, _tag;
     [Bound] FlareController _flare;
     [Bound] GeneratorMask _generatorMask;
 
-    /// <summary>By the layers that are left.</summary>
+    /// <summary>By the number of remaining layers.</summary>
     [Bound] Sprite[] _chains, _ices, _ambers;
 
-    /// <summary>What shines on pieces that the player is to notice, by grade.</summary>
+    /// <summary>Masks for the shine on pieces that the player should notice, by grade.</summary>
     [Bound] Dictionary<TYPE, Sprite[]> _flareMasks;
 
     readonly GameFieldChipData _data = new(TYPE.COLOR);
@@ -53,13 +50,13 @@ public sealed partial class ChipViewController : Component
 
     public ChipVariantViewControllerBase? ChipVariantController { get; private set; }
 
-    /// <summary>The code of what it shows now.</summary>
+    /// <summary>Code of the current state.</summary>
     public uint Data => _data.GetData();
 
     protected override void OnCreate() =>
         _animations = new ChipViewAnimationController(Node, _scale, _bounce, _body, LiftWithGlow, Lift);
 
-    /// <summary>Takes its place on the board.</summary>
+    /// <summary>Adds the piece to the board.</summary>
     internal void Alive(Node layer, ChipsPools pools)
     {
         _pools = pools;
@@ -93,7 +90,7 @@ public sealed partial class ChipViewController : Component
         if (updatesVariant) ChipVariantController?.SetData(data);
     }
 
-    /// <summary>Shows another state after the delay, in the order in which states are given.</summary>
+    /// <summary>Shows another state after the delay. States appear in the order of the calls.</summary>
     public void UpdateData(uint data, float delay)
     {
         if (!_alive) return;
@@ -101,7 +98,7 @@ public sealed partial class ChipViewController : Component
         else SetData(data);
     }
 
-    /// <summary>A cloud or another cover over the cell keeps the piece quiet.</summary>
+    /// <summary>Stops the piece's own movement while a cloud or another cover is above the cell.</summary>
     public void SetCover(bool isCovered)
     {
         _covered = isCovered;
@@ -128,7 +125,7 @@ public sealed partial class ChipViewController : Component
         _animations.Update(clock.Delta);
     }
 
-    /// <summary>Layers and grades only ever get fewer; an oyster closes again.</summary>
+    /// <summary>Whether the state is older than the current one. Layers and grades only decrease, except that an oyster closes again.</summary>
     bool IsOutdated(uint data) => _data.type != TYPE.OYSTER && (GetGrade(data) > _data.grade || GetChain(data) > _data.chain
         || GetAmber(data) > _data.amber || GetIce(data) > _data.ice);
 
@@ -137,7 +134,7 @@ public sealed partial class ChipViewController : Component
         var masks = _flareMasks.GetValueOrDefault(_data.type, []);
         _flare.SetMask(_covered ? null
             : _data.ice > 1 ? _ice.Sprite
-            // A ruby glitters through the last of its amber.
+            // A ruby glitters through its last layer of amber.
             : _data is { type: TYPE.RUBY, amber: 1 } ? _block.Sprite
             : _data.HasProtects ? null
             : Find(masks, Math.Max(_data.grade, 1)));

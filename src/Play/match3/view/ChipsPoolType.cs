@@ -1,6 +1,6 @@
 namespace match3.view;
 
-/// <summary>What is drawn in a piece, by the view that draws it.</summary>
+/// <summary>The kinds of views that are drawn inside a piece.</summary>
 public enum ChipsPoolType
 {
     COLOR = 0,

@@ -6,8 +6,8 @@ using views.resources;
 namespace match3.view;
 
 /// <summary>
-/// Pieces that are not on the board. They come and go by the hundred, so they are made when a level opens and not during
-/// play; one that is missing after all is made when it is needed.
+/// Holds pieces that are not on the board. Hundreds of them come and go, so they are created with the level and not during play, unless one is
+/// missing.
 /// </summary>
 sealed class ChipsPools(IResourceManager resources)
 {
@@ -15,7 +15,7 @@ sealed class ChipsPools(IResourceManager resources)
     readonly Dictionary<ChipsPoolType, Queue<ChipVariantViewControllerBase>> _variants = [];
     Node? _layer;
 
-    /// <param name="root">The pools stand below it, out of sight.</param>
+    /// <param name="root">Parent of the pools, which are hidden.</param>
     public void Init(Node root) => _layer = new Node("chips pool", root) { ActiveSelf = false };
 
     public void AddChips(int count)
@@ -62,7 +62,7 @@ sealed class ChipsPools(IResourceManager resources)
         Find(variant.PoolType).Enqueue(variant);
     }
 
-    /// <summary>Removes all that wait here.</summary>
+    /// <summary>Removes all unused pieces.</summary>
     public void Clear()
     {
         _chips.Clear();

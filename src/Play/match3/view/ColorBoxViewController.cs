@@ -5,15 +5,15 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A crate that only its own colour opens.</summary>
+/// <summary>A crate that only opens for its own colour.</summary>
 public sealed class ColorBoxViewController : ObstacleViewController
 {
-    /// <summary>Boards that are nailed over the crate, one for each hit beyond the last.</summary>
+    /// <summary>Boards nailed over the crate, one for each hit but the last.</summary>
     [Bound] Node[] _boards;
 
     [Bound] WorldSprite _box;
 
-    /// <summary>The pictures of the box, by its colour.</summary>
+    /// <summary>By colour.</summary>
     [Bound] Sprite[] _boxes;
 
     readonly DelayedValues<(int Grade, bool Hidden)> _updates;

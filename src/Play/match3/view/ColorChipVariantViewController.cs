@@ -6,12 +6,12 @@ namespace match3.view;
 /// <summary>A piece that is matched by its colour.</summary>
 public sealed class ColorChipVariantViewController : ChipVariantViewControllerBase
 {
-    /// <summary>By colour, the first one in front. Lifted pieces throw a longer shadow.</summary>
+    /// <summary>By colour. Lifted pieces have a longer shadow.</summary>
     [Bound] Sprite[] _pictures, _liftedPictures;
 
     [Bound] WorldSprite _glow;
 
-    /// <summary>Lies over the piece and is faded in when the player is to notice it.</summary>
+    /// <summary>Fades in over the piece when the player should notice it.</summary>
     public WorldSprite Glow => _glow;
 
     public override void SetData(uint data)

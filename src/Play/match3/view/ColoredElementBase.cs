@@ -3,8 +3,8 @@ using engine.scene;
 namespace match3.view;
 
 /// <summary>
-/// Something that takes the colour of a piece, so that one view serves all colours. Colours have the numbers of
-/// <see cref="ChipColorType"/>; lists begin with <see cref="ChipColorType.Leaf"/>, and no colour leaves things as they are.
+/// Takes the colour of a piece, so that one view works for all colours. Colours use the numbers of <see cref="ChipColorType"/>. Lists start with <see
+/// cref="ChipColorType.Leaf"/>, and no colour changes nothing.
 /// </summary>
 public abstract class ColoredElementBase : Component
 {

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>Several things that take the same colour.</summary>
+/// <summary>Several elements that take the same colour.</summary>
 public sealed class ColoredElementsGroup : ColoredElementBase
 {
     [Bound] ColoredElementBase[] _elements;

@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>Particles in the tints of each colour.</summary>
+/// <summary>Particles with a tint for each colour.</summary>
 public sealed class ColoredParticleGradient : ColoredElementBase
 {
     [Bound] ParticleSystem _particleSystem;

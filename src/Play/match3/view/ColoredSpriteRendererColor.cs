@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>One picture in the tint of each colour.</summary>
+/// <summary>A picture with a tint for each colour.</summary>
 public sealed class ColoredSpriteRendererColor : ColoredElementBase
 {
     [Bound] WorldSprite _worldSprite;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A picture for each colour.</summary>
+/// <summary>A different picture for each colour.</summary>
 public sealed class ColoredSpriteRendererSprite : ColoredElementBase
 {
     [Bound] WorldSprite _worldSprite;

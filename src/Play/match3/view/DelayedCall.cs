@@ -2,12 +2,12 @@ using engine;
 
 namespace match3.view;
 
-/// <summary>A call that may have to wait. Started anew, it forgets that it was waiting.</summary>
+/// <summary>A call that can be delayed. Starting it again replaces a waiting call.</summary>
 sealed class DelayedCall(Action call)
 {
     double _due = double.PositiveInfinity;
 
-    /// <summary>Without a delay it happens at once.</summary>
+    /// <summary>Without a delay, calls at once.</summary>
     public void Start(float delay)
     {
         Stop();
@@ -17,7 +17,7 @@ sealed class DelayedCall(Action call)
 
     public void Stop() => _due = double.PositiveInfinity;
 
-    /// <summary>To be called every frame.</summary>
+    /// <summary>Must be called in every frame.</summary>
     public void Update(double time)
     {
         if (time < _due) return;

@@ -2,10 +2,7 @@ using engine;
 
 namespace match3.view;
 
-/// <summary>
-/// Values that are to be shown later. Whenever the delay of one of them ends, the oldest that waits is shown, so that they
-/// come in the order in which they were given.
-/// </summary>
+/// <summary>Shows values after a delay, always in the order in which they were given. When a delay ends, the oldest waiting value is shown.</summary>
 sealed class DelayedValues<T>(Action<T> show, Predicate<T>? isOutdated = null)
 {
     readonly List<(T Value, double Due)> _waiting = [];
@@ -19,7 +16,7 @@ sealed class DelayedValues<T>(Action<T> show, Predicate<T>? isOutdated = null)
         else _ends.Add(due);
     }
 
-    /// <summary>Drops what would be shown later than after the delay.</summary>
+    /// <summary>Drops values that would be shown after this delay.</summary>
     public void DropLater(float delay)
     {
         double due = Engine.Current.Clock.Time + delay;
@@ -33,7 +30,7 @@ sealed class DelayedValues<T>(Action<T> show, Predicate<T>? isOutdated = null)
         _ends.Clear();
     }
 
-    /// <summary>To be called every frame.</summary>
+    /// <summary>Must be called in every frame.</summary>
     public void Update(double time)
     {
         for (int i = 0; i < _ends.Count; i++)

@@ -4,13 +4,13 @@ using match3.rules;
 namespace match3.view;
 
 /// <summary>
-/// The time of the rules, by which pieces fall: whatever the frames do, picture and rules never drift apart. Without rules, as
-/// in a replay, the game's own time.
+/// The time of the rules, which controls falling pieces, so that the view always matches the rules at any frame rate. Without rules, as in a replay,
+/// uses the time of the game.
 /// </summary>
 public sealed class FieldClock
 {
     public IGameFieldTimeController? Rules { get; set; }
 
-    /// <summary>The moment of the rules that the board shows now: the picture is a little behind.</summary>
+    /// <summary>Time of the rules that the board currently shows, which is slightly in the past.</summary>
     public double ShownTime => (Rules?.Time() ?? Engine.Current.Clock.Time) - GameFieldViewConfig.FallDelay;
 }

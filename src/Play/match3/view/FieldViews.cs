@@ -3,7 +3,7 @@ using views.resources;
 
 namespace match3.view;
 
-/// <summary>The views of one kind, below a node of their own.</summary>
+/// <summary>The views of one kind, with a common parent node.</summary>
 abstract class FieldViews(string name)
 {
     protected IResourceManager Resources { get; private set; } = null!;
@@ -15,9 +15,9 @@ abstract class FieldViews(string name)
         Layer = new Node(name, root);
     }
 
-    /// <summary>Makes room for a board of so many cells.</summary>
+    /// <summary>Prepares for a board with this number of cells.</summary>
     public abstract void Begin(int cells);
 
-    /// <summary>Destroys all views, also those that are on their way out.</summary>
+    /// <summary>Destroys all views, even those that are still disappearing.</summary>
     public virtual void Clear() => Layer.DestroyChildren();
 }

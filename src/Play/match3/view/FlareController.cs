@@ -4,15 +4,15 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A shine that runs over a picture from time to time, over all of the board at once.</summary>
+/// <summary>A shine that regularly runs over a picture, at the same time on the whole board.</summary>
 public sealed class FlareController : Component
 {
-    /// <summary>Draws nothing but the shine, in the shape of the mask.</summary>
+    /// <summary>Only draws the shine, in the shape of the mask.</summary>
     [Bound] WorldSprite _worldSprite;
 
     [Bound] float _moveTime = 0.9f, _moveDelay = 3.1f;
 
-    /// <summary>The shape that shines; null for no shine.</summary>
+    /// <summary>Sets the shape of the shine, or null for none.</summary>
     public void SetMask(Sprite? mask)
     {
         _worldSprite.Show(mask);

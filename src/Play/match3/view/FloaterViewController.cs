@@ -4,10 +4,10 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A cell of water: the lily pads that are still to be cleared from it, and the duck if it is there.</summary>
+/// <summary>A cell of water with the remaining lily pads, and the duck if it is in this cell.</summary>
 public sealed class FloaterViewController : ObstacleViewController<(int Grade, bool HaveDuck)>
 {
-    /// <summary>One for each hit beyond the last.</summary>
+    /// <summary>One for each hit but the last.</summary>
     [Bound] Node[] _pads;
 
     [Bound] Node _duck;
@@ -35,14 +35,14 @@ public sealed class FloaterViewController : ObstacleViewController<(int Grade, b
 
     public void SetGrade(int grade, bool haveDuck, float delay) => ShowLater((grade, haveDuck), delay);
 
-    /// <summary>The duck comes from another cell.</summary>
+    /// <summary>Shows the duck arriving from another cell.</summary>
     public void Show(int grade, float delay)
     {
         SetPads(Math.Min(grade, _grade));
         _show.Start(delay);
     }
 
-    /// <summary>The duck leaves for another cell.</summary>
+    /// <summary>Shows the duck leaving for another cell.</summary>
     public void Hide(float delay) => _hide.Start(delay);
 
     public override void ShowTapAnimation()

@@ -5,12 +5,12 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A fridge that thaws with every hit and then gives away its two bottles.</summary>
+/// <summary>A fridge that thaws with every hit and finally gives away its two bottles.</summary>
 public sealed class FridgeViewController : ObstacleViewController<int>
 {
     const float BottleDelay1 = 0, BottleDelay2 = 0.06666667f;
 
-    /// <summary>On the glass, by the hits that are left beyond the last.</summary>
+    /// <summary>Frost on the glass, by the number of remaining hits but the last.</summary>
     [Bound] Sprite[] _frosts;
 
     [Bound] WorldSprite _frost;
@@ -20,7 +20,7 @@ public sealed class FridgeViewController : ObstacleViewController<int>
     Action<Vector2, float, int>? _updateCallback;
     int _grade, _index;
 
-    /// <param name="updateCallback">Told of both bottles at the end: their places, delays and the cell of the fridge.</param>
+    /// <param name="updateCallback">Called at the end for both bottles, with their positions and delays, and the cell of the fridge.</param>
     public void Init(int grade, Vector3 position, int index, Action<Vector2, float, int> updateCallback)
     {
         (_index, _updateCallback) = (index, updateCallback);

@@ -5,10 +5,10 @@ using static match3.view.GameFieldTileBackgroundController;
 
 namespace match3.view;
 
-/// <summary>Everything that lies below and above whole areas of the board, and the fences between cells.</summary>
+/// <summary>Everything that covers areas below or above the board, and the fences between cells.</summary>
 public sealed class GameFieldGround : Component
 {
-    /// <summary>The board itself, from which the outline comes.</summary>
+    /// <summary>The board itself, which defines the outline.</summary>
     [Bound] GameFieldTileBackgroundController _gameFieldBackground;
 
     [Bound] GameFieldTileBackgroundController[] _tiledBackgrounds;
@@ -16,8 +16,8 @@ public sealed class GameFieldGround : Component
 
     readonly List<GameFieldTileBackgroundController> _bushes = [];
 
-    /// <param name="hasRuneGoal">The glass over runes is drawn by its cells alone.</param>
-    /// <param name="bushGroupCount">Zones of flower beds. Each has a layer of its own, so that neighbours keep their edges.</param>
+    /// <param name="hasRuneGoal">Whether runes are a goal. The glass over them is then drawn by its cells.</param>
+    /// <param name="bushGroupCount">Number of flower beds. Each has its own layer, so that neighbouring beds keep their edges.</param>
     public void BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
         bool hasRuneGoal, int bushGroupCount)
     {

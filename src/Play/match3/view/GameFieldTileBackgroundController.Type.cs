@@ -2,7 +2,7 @@ namespace match3.view;
 
 partial class GameFieldTileBackgroundController
 {
-    /// <summary>The layers that lie under and over cells.</summary>
+    /// <summary>Layers below and above the cells.</summary>
     public enum TYPE
     {
         GLASS = 0,

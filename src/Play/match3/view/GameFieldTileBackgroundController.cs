@@ -5,12 +5,12 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>A layer of the ground: all cells of one kind in one mesh.</summary>
+/// <summary>A layer of the ground, with all cells of one kind in one mesh.</summary>
 public sealed partial class GameFieldTileBackgroundController : Component
 {
     [Bound] TYPE _cellType;
 
-    /// <summary>All tiles in one picture; the recipes of the ground say how it is laid out.</summary>
+    /// <summary>All tiles in one picture. The recipes for the ground define the layout.</summary>
     [Bound] Sprite _texture;
 
     [Bound] MeshView _meshView;
@@ -21,10 +21,10 @@ public sealed partial class GameFieldTileBackgroundController : Component
 
     public TYPE CellType => _cellType;
 
-    /// <summary>The outline of the board, without what is still hidden.</summary>
+    /// <summary>Builds the outline of the board, without hidden areas.</summary>
     public void BuildCells(IReadOnlyList<GameFieldCellData?> cells) => Build(cells, static (_, cell) => !cell.inHiddenField);
 
-    /// <param name="groupIndex">The zone, for a layer of flower beds.</param>
+    /// <param name="groupIndex">Number of the flower bed, for its layer.</param>
     public void Build(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, int groupIndex) =>
         Build(cells, (index, cell) => _cellType switch
         {
@@ -39,7 +39,7 @@ public sealed partial class GameFieldTileBackgroundController : Component
             _ => true,
         });
 
-    /// <summary>The cell joins or leaves the layer at that time of the game's clock.</summary>
+    /// <summary>Adds or removes the cell at this time of the game's clock.</summary>
     public void UpdateCell(int index, double time)
     {
         _updates.Add((time, index));
@@ -58,7 +58,9 @@ public sealed partial class GameFieldTileBackgroundController : Component
         if (hasChanged) Rebuild();
     }
 
-    /// <summary>Most layers only grow or only shrink, so that being told twice does no harm; what was hidden may do both.</summary>
+    /// <summary>
+    /// Adds or removes a cell. Repeated calls are harmless, because most layers only grow or only shrink. Only hidden areas can do both.
+    /// </summary>
     bool Change(int index)
     {
         bool wasUsed = _usedCells[index];

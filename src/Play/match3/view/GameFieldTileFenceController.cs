@@ -11,7 +11,7 @@ public sealed class GameFieldTileFenceController : Component
 {
     const float Cell = GameFieldConfig.GAME_FIELD_CELL_SIZE;
 
-    /// <summary>Where the parts lie in the picture, from its upper left corner: one rail across, one upright, a post.</summary>
+    /// <summary>Areas of the picture, from its upper left corner: a horizontal rail, a vertical one, a post.</summary>
     static readonly Rect Across = new(0, 0, 128, 48), Upright = new(128, 0, 48, 128), Post = new(0, 48, 64, 64);
 
     [Bound] Sprite _texture;
@@ -28,7 +28,7 @@ public sealed class GameFieldTileFenceController : Component
         Rebuild();
     }
 
-    /// <summary>The fence on one side of a cell breaks at that time of the game's clock.</summary>
+    /// <summary>Removes the fence on one side of a cell at this time of the game's clock.</summary>
     public void DestroyFence(int index, GameFieldGeometricUtil.Direction direction, double time)
     {
         _updates.Add((time, index, direction));
@@ -67,7 +67,7 @@ public sealed class GameFieldTileFenceController : Component
                 posts.UnionWith([(x, y), (x, y + 1)]);
             }
         }
-        // The lower ones stand in front.
+        // Lower posts are in front.
         foreach (var (x, y) in posts.OrderBy(static post => post.Y)) Add(Post, new Vector2(x - 0.5f, 0.5f - y));
 
         void Add(Rect part, Vector2 cell)

@@ -6,16 +6,15 @@ using static match3.view.animations.AnimationType;
 
 namespace match3.view;
 
-/// <summary>Timing and looks of the board. Seconds of game time, units of which a cell has 128.</summary>
+/// <summary>Timing and looks of the board, in seconds of game time and in units of which a cell has 128.</summary>
 public static class GameFieldViewConfig
 {
     /// <summary>
-    /// The board is shown a little after the rules have decided: a step of a fall is then always known before the piece comes to
-    /// it, and pieces never stop between two cells.
+    /// Seconds by which the view is behind the rules. Every step of a fall is then known in time, so that pieces never stop between two cells.
     /// </summary>
     public const double FallDelay = 0.045;
 
-    /// <summary>Pieces drop onto a new board, one column after the other from the middle.</summary>
+    /// <summary>Pieces drop onto a new board column by column, starting in the middle.</summary>
     public const float EntranceDuration = 0.35f, EntranceColumnDelay = 0.025f, EntranceRowDelay = 0.008f;
 
     public const float DestroyDuration = 0.15f;
@@ -29,26 +28,26 @@ public static class GameFieldViewConfig
     public const float ShuffleDuration = 0.9f;
     public const float ShuffleOverShoot = 1.05f;
 
-    /// <summary>A piece under a blocker is a little smaller.</summary>
+    /// <summary>Size of a piece below a blocker.</summary>
     public const float BLOCKED_SCALE = 0.95f;
 
-    /// <summary>The piece of a swap that the player moves passes in front of the other.</summary>
+    /// <summary>Size of the piece that the player swaps, which passes in front of the other one.</summary>
     public const float SwapUpScale = 1.1f;
     public const float SwapDownScale = 0.9f;
     public const float SwapDepth = 1.02f;
 
-    /// <summary>The piece under the player's finger.</summary>
+    /// <summary>Size of a touched piece.</summary>
     public const float HintScale = 1.1f;
 
     public const string GAMEFIELD_LAYER = "Gamefield";
 
-    /// <summary>Above the board and its effects.</summary>
+    /// <summary>Layer above the board and its effects.</summary>
     public const string VFX_ABOVE_LAYER = "Match3_above";
 
     public const int CHIP_SORTING_ORDER = 1;
     public const int HINT_SORTING_ORDER = 1000;
 
-    /// <summary>New pieces are squeezed out of their generator.</summary>
+    /// <summary>Initial size of pieces that come out of a generator.</summary>
     public static readonly Vector2 GeneratorSpawnScale = new(0.75f, 0.85f);
 
     static readonly PerGame<float> FirstStepDelay = new(static () => 0);
@@ -56,10 +55,10 @@ public static class GameFieldViewConfig
     public static float GeneratorSpawnDuration => FirstStepDelay.Value * 0.5f;
     public static float GeneratorSpawnDelay => FirstStepDelay.Value * 0.75f;
 
-    /// <summary>Takes over how fast pieces fall in the next level.</summary>
+    /// <summary>Sets the speed of falling pieces for the next level.</summary>
     public static void InitLevel(GameFieldFall fall) => FirstStepDelay.Value = fall.FirstStepDelay;
 
-    /// <summary>While one of these runs, the animation does not start.</summary>
+    /// <summary>Returns the animations that prevent this one from starting.</summary>
     public static AnimationType BlockAnimations(AnimationType started) => started switch
     {
         HIGHLIGHT => FALL | HIT_BOUNCE | UNBLOCK_BOUNCE,
@@ -69,7 +68,7 @@ public static class GameFieldViewConfig
         _ => NONE,
     };
 
-    /// <summary>These end when the animation starts. Of a fall only the bounce after it does.</summary>
+    /// <summary>Returns the animations that end when this one starts. Of a fall, only the bounce at its end.</summary>
     public static AnimationType KillAnimations(AnimationType started) => started switch
     {
         FALL => FALL | HIGHLIGHT | MATCH_HINT | IMPULSE | HIT_BOUNCE | SWAP | FAIL_SWAP | UNBLOCK_BOUNCE,

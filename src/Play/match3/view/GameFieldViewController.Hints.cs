@@ -5,14 +5,14 @@ using MoveType = match3.model.PossibleMoveData.MoveType;
 
 namespace match3.view;
 
-/// <summary>Shows the player moves while nothing else happens, one after the other.</summary>
+/// <summary>Shows possible moves one by one while nothing else happens.</summary>
 partial class GameFieldViewController
 {
     const float HintPause = 3, FrameLead = 0.2f, HintLength = 2.7f;
 
     CancellationTokenSource? _hintCancelation;
 
-    /// <summary>The move that is being shown.</summary>
+    /// <summary>The move that is currently shown.</summary>
     public PossibleMoveData? CurrentHint { get; private set; }
 
     public void ShowHints(IReadOnlyList<PossibleMoveData> hints)
@@ -47,7 +47,7 @@ partial class GameFieldViewController
         }
     }
 
-    /// <summary>Frames what makes a special or joins two.</summary>
+    /// <summary>Frames moves that create or join specials.</summary>
     void ShowFrame(PossibleMoveData hint)
     {
         List<int>? cells = hint.Type == MoveType.Create ? [.. hint.Match]

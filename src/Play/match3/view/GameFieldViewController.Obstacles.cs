@@ -4,12 +4,12 @@ using engine.tasks;
 
 namespace match3.view;
 
-/// <summary>What the rules do with cells and obstacles. One of two by two is named by its first cell.</summary>
+/// <summary>Shows changes of cells and obstacles. An obstacle of 2 x 2 cells is identified by its first one.</summary>
 partial class GameFieldViewController
 {
     const float BounceForce = 0.2f, BounceDuration = 0.2f;
 
-    // So long an obstacle is still seen after its end.
+    // Seconds that an obstacle remains visible after its end.
     const float FridgeEnd = 1.56f, PendantBoxEnd = 0.6f, TyrEnd = 3, MatEnd = 1, MinibarEnd = 0.9333333f;
 
     public void UpdateCell(int index, uint data, float delay) => _cells[index]?.Update(data, delay);
@@ -20,7 +20,7 @@ partial class GameFieldViewController
     public void StopCellShakeAnimation(int index, float delay) => _cells[index]?.StopShakeAnimation(delay);
     public void ShowCellBounceAnimation(int index, float delay) => _cells[index]?.ShowBounceAnimation(delay, BounceForce, BounceDuration);
 
-    /// <summary>Marks the chest that the next key opens; -1 for none.</summary>
+    /// <summary>Marks the chest that the next key opens, or none for -1.</summary>
     public void HintChestTarget(float delay, int index)
     {
         if (_effects == null) return;
@@ -59,7 +59,7 @@ partial class GameFieldViewController
     public void ShowTowelTapAnimation(int index) => _towels[index]?.ShowTapAnimation();
     public void ShowColorBoxTapAnimation(int index) => _colorBoxes[index]?.ShowTapAnimation(0);
 
-    // Routines that the caller starts.
+    // These routines are started by the caller.
     public IEnumerator RemoveRune(int index, float delay) => Remove(_runes, index, delay);
     public IEnumerator RemoveCake(int index, float delay) => Remove(_cakes, index, delay);
     public IEnumerator RemoveColorBox(int index, float delay) => Remove(_colorBoxes, index, delay);
@@ -74,7 +74,7 @@ partial class GameFieldViewController
     public IEnumerator RemoveMat(int index, float delay) => Remove(_mats, index, delay, MatEnd, static mat => mat.PlayDestroyAnimation());
     public IEnumerator RemoveMinibar(int index, float delay) => Remove(_minibars, index, delay, MinibarEnd, static bar => bar.Remove());
 
-    /// <summary>The obstacle leaves its cell at once, shows its end after the delay, and is gone when that is over.</summary>
+    /// <summary>Removes the obstacle from its cell at once, plays its end after the delay, and then destroys it.</summary>
     static IEnumerator Remove<T>(FieldViews<T> views, int index, float delay, float end = 0, Action<T>? showEnd = null) where T : Component
     {
         if (views.Take(index) is not { } view) yield break;

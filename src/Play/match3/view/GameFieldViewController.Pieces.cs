@@ -4,13 +4,13 @@ using static match3.model.GameFieldGeometricUtil;
 
 namespace match3.view;
 
-/// <summary>What the rules do with pieces. A piece belongs to the cell it is in, or on its way to.</summary>
+/// <summary>Shows changes of pieces. A piece belongs to the cell that it is in, or moving to.</summary>
 partial class GameFieldViewController
 {
-    /// <summary>A rearranged board shows its new colours in the middle of the flight.</summary>
+    /// <summary>Seconds until a shuffled board changes its colours, in the middle of the flight.</summary>
     const float RecolorDelay = 1;
 
-    /// <summary>The pieces drop onto the board as it comes into sight. Nothing waits for them.</summary>
+    /// <summary>Drops the pieces onto the board when it appears. Nothing waits for this.</summary>
     public void ShowEntrance(float delay)
     {
         float middle = (GameFieldConfig.FieldWidth - 1) / 2f;
@@ -22,20 +22,20 @@ partial class GameFieldViewController
         }
     }
 
-    /// <summary>The level is won: pieces dance until they leave, and those that are still to come with them.</summary>
+    /// <summary>Lets all pieces dance after a win, including new ones, until they leave.</summary>
     public void Dance()
     {
         _isDancing = true;
         foreach (var chip in _chips) chip?.Dance();
     }
 
-    /// <param name="startup">It appears without a show.</param>
+    /// <param name="startup">Whether to skip the animation for new pieces.</param>
     public void AddChip(int index, uint data, float delay, bool startup)
     {
         if (!_disposed) _chips[index] = CreateChip(data, PositionOf(index), delay, startup, fromGenerator: false);
     }
 
-    /// <summary>A new piece in the row above the cell, from where it falls.</summary>
+    /// <summary>Creates a piece above the cell, from where it falls.</summary>
     public void GenerateChip(int index, uint data)
     {
         if (!_disposed) _chips[index] = CreateChip(data, IndexToPositionFall(index - GameFieldConfig.FieldWidth), 0, startup: true, fromGenerator: true);
@@ -77,7 +77,7 @@ partial class GameFieldViewController
 
     public void ShowFailSwap(int index, Direction orientation) => ChipAt(index)?.ShowFailSwap(orientation);
 
-    /// <summary>Pieces change their places all at once, and some their colours.</summary>
+    /// <summary>Moves all pieces at once, and changes the colours of some.</summary>
     public void ReshuffleChips(IReadOnlyList<(int from, int to, uint color)> moves)
     {
         if (_disposed) return;
@@ -99,7 +99,7 @@ partial class GameFieldViewController
         foreach (var (index, impulse, delay) in area) ImpulseChip(index, impulse, delay);
     }
 
-    /// <summary>A MULTI shows a special in place of the piece for a while.</summary>
+    /// <summary>Temporarily replaces a piece by the special that a MULTI creates.</summary>
     public void ShowFakeChip(int index, uint data, float delay, float duration)
     {
         if (_disposed) return;

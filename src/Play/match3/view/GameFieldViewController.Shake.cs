@@ -5,7 +5,7 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>A large blast shakes the whole board.</summary>
+/// <summary>Shakes the whole board after a large blast.</summary>
 partial class GameFieldViewController
 {
     const float MostTurn = 15 * MathF.PI / 180;
@@ -28,7 +28,7 @@ partial class GameFieldViewController
         var moves = new Sequence().WithTarget(_mainHolder);
         for (int i = 0; i < vibrato; i++)
         {
-            // The last step leads back to where the board belongs.
+            // The last step returns to the original position.
             var next = i == vibrato - 1 ? Vector2.Zero : new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * force;
             moves.Append(_mainHolder.TweenBy(next - offset, step).WithEase(Ease.Linear));
             angle += random.NextSingle() * MostTurn + (i % 2 == 1 ? MathF.PI : 0);

@@ -11,13 +11,10 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.view;
 
-/// <summary>
-/// The board on the screen: a view for every cell, piece and obstacle. It changes only when the rules say so, by the
-/// operations of the other parts of this class.
-/// </summary>
+/// <summary>The visible board, with views for every cell, piece and obstacle. It only changes when the rules call its methods.</summary>
 public sealed partial class GameFieldViewController : BaseController, IGameFieldView
 {
-    /// <summary>How many specials of each kind are made ready with the level.</summary>
+    /// <summary>Number of specials of each kind that are created with the level.</summary>
     const int SpecialsAtStart = 15;
 
     readonly IResourceManager _resources;
@@ -46,7 +43,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     MainThreadQueue? _mainThread;
     bool _isGold, _isDancing, _disposed = true;
 
-    /// <param name="resources">The running game's, unless told otherwise.</param>
+    /// <param name="resources">Null for those of the running game.</param>
     public GameFieldViewController(IResourceManager? resources = null)
     {
         _resources = resources ?? SystemController.ResourceManager;
@@ -58,19 +55,19 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         ];
     }
 
-    /// <summary>The clock of the rules, by which pieces fall.</summary>
+    /// <summary>Sets the clock of the rules, which controls falling pieces.</summary>
     public void SetTimeController(IGameFieldTimeController? time) => _clock.Rules = time;
 
-    /// <summary>Effects end with the attempt that it belongs to.</summary>
+    /// <summary>Sets the queue of the attempt, with which effects end.</summary>
     public void SetMainThread(MainThreadQueue? mainThread) => _mainThread = mainThread;
 
-    /// <summary>Without effects the board shows only itself.</summary>
+    /// <summary>Sets the effects. Without them, only the board itself is shown.</summary>
     public void SetVFXController(IFieldEffects? effects) => _effects = effects;
 
-    /// <summary>MULTIs that appear from now on are golden ones.</summary>
+    /// <summary>Sets whether new MULTIs are golden from now on.</summary>
     public void SetGold(bool isGold) => _isGold = isGold;
 
-    /// <summary>Once, before the first board is built.</summary>
+    /// <summary>Called once, before the first board is built.</summary>
     public void Init(Node fieldRoot)
     {
         _mainHolder = fieldRoot;
@@ -79,10 +76,10 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         foreach (var views in _views) views.Init(_resources, fieldRoot);
     }
 
-    /// <summary>Shows the board of a new attempt.</summary>
-    /// <param name="isRestart">The pools of the last attempt at the same level are still there.</param>
+    /// <summary>Shows the board for a new attempt.</summary>
+    /// <param name="isRestart">Whether the pools of the previous attempt at the same level still exist.</param>
     /// <param name="towels">Top cells and lengths.</param>
-    /// <param name="isCovered">Whether something lies over a cell.</param>
+    /// <param name="isCovered">Returns whether something covers the cell.</param>
     public void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,
         IReadOnlyList<GameFieldRuneData> runes, IReadOnlyList<(int top, int length, int lastForkId, double lastTime)> towels,
         IReadOnlyList<(int mIndex, int width, int height, uint color, int count)> mats,
@@ -100,7 +97,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         if (!isRestart) FillPools(generatorsCount, chips, cells);
         for (int i = 0; i < chips.Count; i++)
         {
-            // The floater is shown by the view of its water.
+            // The floater is part of the view of its water.
             if (chips[i] is not { } chip || chip.type == ChipType.FLOATER) continue;
             AddChip(i, chip.GetData(), 0, startup: true);
             if (isCovered(i)) SetChipCoverStatus(i, true);
@@ -132,7 +129,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         foreach (var (top, length, _, _) in towels) _towels.Add(top).Init(length, IndexToPosition(top, false, true));
         foreach (var (index, width, height, color, count) in mats) _mats.Add(index).Init(PositionOf(index), width, height, color, count);
 
-        // The colours of the four cells of an obstacle, each perhaps followed by its second one.
+        // Returns the colours of an obstacle's four cells, each optionally followed by a second one.
         List<uint> Colors(int index, bool withSecond)
         {
             var colors = new List<uint>();
@@ -145,14 +142,14 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         }
     }
 
-    /// <summary>Removes the board: for a restart within the call, else spread over some frames.</summary>
+    /// <summary>Removes the board: immediately for a restart, otherwise over several frames.</summary>
     public async Task Dispose(bool isRestart)
     {
         CancelHints();
         _disposed = true;
         foreach (var chip in _chips) chip?.ReturnToPoolInstant();
         _chips = [];
-        // Some may still be on their way out.
+        // Some may still be disappearing.
         foreach (var child in _chipsLayer.Children.ToArray()) child.Get<ChipViewController>()?.ReturnToPoolInstant();
         if (!isRestart)
         {
@@ -174,7 +171,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
         view.SetData(cell.GetData(allFields: true));
     }
 
-    /// <summary>As many pieces as can be on the board at a time, so that none has to be made during play.</summary>
+    /// <summary>Creates as many pieces as the board can hold, so that none are created during play.</summary>
     void FillPools(int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells)
     {
         int playable = cells.Count(static cell => cell is not (null or { type: CellType.BOX, grade: 0 }));

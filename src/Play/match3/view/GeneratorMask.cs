@@ -5,7 +5,7 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>Hides the part of a new piece that has not come out of its generator yet.</summary>
+/// <summary>Hides the part of a new piece that is still inside its generator.</summary>
 public sealed class GeneratorMask : Component, IDrawScope
 {
     const float Half = GameFieldConfig.GAME_FIELD_CELL_SIZE / 2f, Far = 10000;
@@ -15,7 +15,7 @@ public sealed class GeneratorMask : Component, IDrawScope
 
     public GeneratorMask() => Enabled = false;
 
-    /// <param name="height">Of the cell into which the piece falls.</param>
+    /// <param name="height">Height of the cell that the piece falls into.</param>
     public void Begin(float height)
     {
         _edge = height + Half;

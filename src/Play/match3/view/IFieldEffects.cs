@@ -4,10 +4,10 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>The effects that the board's own views ask for. Positions without a word are those of the board.</summary>
+/// <summary>The effects that the board's views need. Positions are relative to the board unless stated otherwise.</summary>
 public interface IFieldEffects
 {
-    /// <summary>Frames the cells of a move that makes or joins specials.</summary>
+    /// <summary>Frames the cells of a move that creates or joins specials.</summary>
     IEnumerator ShowSfFrame(List<int> indices, float delay);
 
     void HideSfFrame();
@@ -17,9 +17,9 @@ public interface IFieldEffects
 
     IEnumerator HideChestHint(float delay);
 
-    /// <summary>A special that a MULTI makes of a piece and that soon goes off.</summary>
+    /// <summary>Shows a special that a MULTI has created from a piece, shortly before it is activated.</summary>
     IEnumerator ShowMultiPreSFVFX(Vector3 position, GameFieldChipData.TYPE type, uint orientation, float delay, float duration);
 
-    /// <param name="position">A place in the world.</param>
+    /// <param name="position">In world coordinates.</param>
     IEnumerator ShowMinibarCupVFX(Vector2 position, uint color, float delay, bool playDestroySound);
 }

@@ -7,9 +7,8 @@ using match3.rules;
 namespace match3.view;
 
 /// <summary>
-/// The pictures of a board's pieces, cells and obstacles, as the level's control drives them. Main thread only. Cells are
-/// named by their index, obstacles of several cells by their first one; delays count in seconds of game time from the
-/// call. What is asked of a cell without such a picture is ignored.
+/// The views of a board's pieces, cells and obstacles, used by the level's controller. Main thread only. Obstacles of several cells are identified by
+/// the index of the first one. Delays are in seconds of game time from the call. Calls for cells without a matching view are ignored.
 /// </summary>
 public interface IGameFieldView
 {
@@ -48,7 +47,7 @@ public interface IGameFieldView
     void SetChipCoverStatus(int index, bool isCovered);
     void FlipOyster(int index, uint data, bool covered);
 
-    /// <param name="time">Of the rules, when they decided on the step: <c>GameFieldLogicCore.Time</c> during their call.</param>
+    /// <param name="time">Time of the rules at which they decided on the step: <c>GameFieldLogicCore.Time</c> during their call.</param>
     void FallChip(in GameFieldFall.Step step, double time);
 
     void FallStop(int index, bool bounce);
@@ -58,7 +57,7 @@ public interface IGameFieldView
     void ImpulseChip(int index, Vector2 impulse, float delay);
     void ImpulseArea(IReadOnlyList<(int index, Vector2 impulse, float delay)> area);
 
-    /// <summary>A special that stands in a piece's place for a while.</summary>
+    /// <summary>Temporarily replaces a piece by a special.</summary>
     void ShowFakeChip(int index, uint data, float delay, float duration);
 
     void ShowChipShakeAnimation(int index, float delay, float force, float duration, int vibrato);
@@ -112,7 +111,7 @@ public interface IGameFieldView
     void ShowMatTapAnimation(int index);
     void ShowFloaterTapAnimation(int index);
 
-    // Steps that take a destroyed obstacle away after the delay.
+    // Routines that remove a destroyed obstacle after the delay.
     IEnumerator RemoveRune(int index, float delay);
     IEnumerator RemoveCake(int index, float delay);
     IEnumerator RemoveMinibar(int index, float delay);

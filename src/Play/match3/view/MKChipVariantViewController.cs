@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>The collectible that a running collection puts on the board.</summary>
+/// <summary>The collectible that an active collection places on the board.</summary>
 public sealed class MKChipVariantViewController : ChipVariantViewControllerBase
 {
     [Bound] Animator _animator;

@@ -7,13 +7,13 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>A rug over several cells. It rolls up once enough pieces of its colour have been collected.</summary>
+/// <summary>A rug over several cells. It rolls up once enough pieces of its colour are collected.</summary>
 public sealed class MatViewController : ObstacleViewController<int>
 {
     /// <summary>The rug itself, as large as its cells.</summary>
     [Bound] WorldSprite _back;
 
-    /// <summary>Stands in the middle: the colour that is wanted, and how many.</summary>
+    /// <summary>In the middle: the required colour and number.</summary>
     [Bound] Node _counterHolder;
 
     [Bound] ColoredElementBase _target;

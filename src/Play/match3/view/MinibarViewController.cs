@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>Four glasses on a tray; each goes with a match of its colour.</summary>
+/// <summary>Four glasses on a tray. A match of its colour removes a glass.</summary>
 public sealed class MinibarViewController : ObstacleViewController
 {
     [Bound] ColoredElementBase[] _cups;
@@ -17,7 +17,7 @@ public sealed class MinibarViewController : ObstacleViewController
 
     public MinibarViewController() => _removals = [Removal(0), Removal(1), Removal(2), Removal(3)];
 
-    /// <param name="colors">By glass; 0 for none.</param>
+    /// <param name="colors">Per glass; 0 for none.</param>
     public void Init(IFieldEffects? effects, MainThreadQueue? mainThread, IReadOnlyList<uint> colors, Vector3 position)
     {
         (_effects, _mainThread, _colors) = (effects, mainThread, colors);
@@ -35,7 +35,7 @@ public sealed class MinibarViewController : ObstacleViewController
         _removals[part].Start(delay);
     }
 
-    /// <summary>Lets the tray disappear, from which all cups are gone.</summary>
+    /// <summary>Removes the tray after all its glasses.</summary>
     public void Remove() => Play("destroy");
 
     protected override void OnUpdate()

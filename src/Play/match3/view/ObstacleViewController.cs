@@ -5,8 +5,7 @@ using engine.scene;
 namespace match3.view;
 
 /// <summary>
-/// An obstacle with a view of its own, placed at its first cell. Its animations have the same names everywhere: "tap", "hit"
-/// and "destroy".
+/// An obstacle with its own view, placed at its first cell. The animations have the same names in all views: "tap", "hit" and "destroy".
 /// </summary>
 public abstract class ObstacleViewController : Component
 {

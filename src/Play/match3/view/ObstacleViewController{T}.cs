@@ -2,8 +2,8 @@ using engine;
 
 namespace match3.view;
 
-/// <summary>An obstacle that shows one value after the other, each when its hit is seen.</summary>
-/// <typeparam name="T">Hits that are left, colours, whatever changes.</typeparam>
+/// <summary>An obstacle that shows a changing value, updated with each visible hit.</summary>
+/// <typeparam name="T">Remaining hits, colours or other changing data.</typeparam>
 public abstract class ObstacleViewController<T> : ObstacleViewController
 {
     readonly DelayedValues<T> _updates;
@@ -12,7 +12,7 @@ public abstract class ObstacleViewController<T> : ObstacleViewController
 
     protected void ShowLater(T value, float delay) => _updates.Add(value, delay);
 
-    /// <summary>Nothing that waits will be shown.</summary>
+    /// <summary>Drops all waiting values.</summary>
     protected void DropUpdates() => _updates.Clear();
 
     protected abstract void Show(T value);

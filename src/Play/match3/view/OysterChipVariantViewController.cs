@@ -4,7 +4,7 @@ using model.config;
 
 namespace match3.view;
 
-/// <summary>An oyster opens and closes with every move; open, it shows its pearl.</summary>
+/// <summary>An oyster that opens or closes with every move, and shows its pearl when open.</summary>
 public sealed class OysterChipVariantViewController : ChipVariantViewControllerBase
 {
     const int OpenGrade = 1;

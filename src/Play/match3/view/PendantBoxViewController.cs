@@ -5,21 +5,21 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>A jewel case. Its locks give way one by one, then it throws its pendants onto the board.</summary>
+/// <summary>A jewel case. Its locks break one by one, then it throws its pendants onto the board.</summary>
 public sealed class PendantBoxViewController : ObstacleViewController<int>
 {
-    /// <summary>So long after the last hit the pendants leave the case.</summary>
+    /// <summary>Seconds between the last hit and the departure of the pendants.</summary>
     public const float PendantSpawnDelay = 0.0667f;
 
-    /// <summary>Where each pendant lies, seen from the first cell.</summary>
+    /// <summary>Positions of the pendants, relative to the first cell.</summary>
     public static IReadOnlyList<Vector2> Offset { get; } = [new(8.6f, -11.8f), new(116.2f, -12.9f), new(62.5f, -72.5f)];
 
-    /// <summary>By the hits that are left.</summary>
+    /// <summary>By the number of remaining hits.</summary>
     [Bound] Sprite[] _grades;
 
     [Bound] WorldSprite _case;
 
-    /// <summary>They lie in the open case until it throws them out.</summary>
+    /// <summary>Visible in the open case until it throws them out.</summary>
     [Bound] Node _pendants;
 
     DelayedCall Emptying => field ??= new DelayedCall(() => _pendants.ActiveSelf = false);

@@ -6,10 +6,10 @@ using model.config;
 
 namespace match3.view;
 
-/// <summary>A pinata loses a part with every hit, in the middle of its swing.</summary>
+/// <summary>A pinata that loses a part with every hit, in the middle of its swing.</summary>
 public sealed class PinataChipVariantViewController : ChipVariantViewControllerBase
 {
-    /// <summary>By the hits that are left.</summary>
+    /// <summary>By the number of remaining hits.</summary>
     [Bound] Sprite[] _pictures;
 
     [Bound] Animator _animator;
@@ -27,7 +27,7 @@ public sealed class PinataChipVariantViewController : ChipVariantViewControllerB
         else ShowGrade();
     }
 
-    /// <summary>The swing calls it at the moment of the blow.</summary>
+    /// <summary>Called by the animation at the moment of the hit.</summary>
     public void Hit()
     {
         if (_grade != Data.grade) _scraps.Play();

@@ -6,17 +6,17 @@ using engine.text;
 
 namespace match3.view;
 
-/// <summary>A machine that wants bags of popcorn, and bursts when it is full.</summary>
+/// <summary>A machine that collects bags of popcorn, and bursts when it is full.</summary>
 public sealed class PopcornMachineViewController : ObstacleViewController<(int Bags, int Grade)>
 {
-    /// <summary>The corn in the machine: a little, more, and as much as there is room for.</summary>
+    /// <summary>The corn in the machine, from little to full.</summary>
     [Bound] Sprite[] _corn;
 
     [Bound] WorldSprite _content;
     [Bound] Label _counter;
     [Bound] Node _check;
 
-    /// <summary>Lit while the machine takes the bags.</summary>
+    /// <summary>Lit while the machine accepts bags.</summary>
     [Bound] Node _lamp;
 
     public void Init(int bags, Vector3 position, bool isTarget)
@@ -27,7 +27,7 @@ public sealed class PopcornMachineViewController : ObstacleViewController<(int B
         _content.Show(null);
     }
 
-    /// <summary>The last bag goes before all that wait.</summary>
+    /// <summary>Shows the number of bags. The last bag takes precedence over waiting updates.</summary>
     public void UpdateView(int bags, int grade, float delay)
     {
         if (bags == 0) DropUpdates();

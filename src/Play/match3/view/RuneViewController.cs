@@ -6,10 +6,10 @@ using static match3.model.GameFieldRuneData;
 
 namespace match3.view;
 
-/// <summary>A carving under the glass, as large as the cells it lies in.</summary>
+/// <summary>A carving below the glass, as large as its cells.</summary>
 public sealed class RuneViewController : Component
 {
-    /// <summary>Upright; those that lie are turned.</summary>
+    /// <summary>Upright pictures. Horizontal carvings are turned.</summary>
     [Bound] Dictionary<RUNE_TYPE, Sprite> _carvings;
 
     [Bound] WorldSprite _carving;

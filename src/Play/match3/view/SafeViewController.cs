@@ -7,21 +7,21 @@ namespace match3.view;
 /// <summary>A safe full of coins behind six bolts.</summary>
 public sealed class SafeViewController : ObstacleViewController<int>
 {
-    /// <summary>How long after the door has burst the last coin leaves.</summary>
+    /// <summary>Seconds between the opening of the door and the last coin.</summary>
     public const float CoinDelay = 0.46666664f;
 
-    /// <summary>By the hits that are left.</summary>
+    /// <summary>By the number of remaining hits.</summary>
     [Bound] Sprite[] _grades;
 
     [Bound] WorldSprite _safe;
     [Bound] FlareController _flare;
 
-    /// <summary>Where the coins fly up.</summary>
+    /// <summary>Positions from which the coins fly up.</summary>
     [Bound] Node[] _coins;
 
     Action<IReadOnlyList<(Vector2 Position, float Delay)>>? _updateCallback;
 
-    /// <param name="updateCallback">Told of all coins at the end: their places and delays.</param>
+    /// <param name="updateCallback">Called at the end for all coins, with their positions and delays.</param>
     public void Init(int grade, Vector3 position, Action<IReadOnlyList<(Vector2 Position, float Delay)>> updateCallback)
     {
         _updateCallback = updateCallback;
@@ -31,7 +31,7 @@ public sealed class SafeViewController : ObstacleViewController<int>
 
     public void SetGrade(int grade, float delay) => ShowLater(grade, delay);
 
-    /// <summary>The safe stays until its last coin has left.</summary>
+    /// <summary>Returns the time until the last coin has left.</summary>
     public float GetDestroyDelay() => CoinDelay;
 
     protected override void Show(int grade)

@@ -6,7 +6,7 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>The glowing frame around the cells of a move that makes a special piece or joins two. It shows which one comes of it.</summary>
+/// <summary>The glowing frame around the cells of a move that creates a special piece or joins two. It shows which special results.</summary>
 public sealed class SfFrameController : Component
 {
     public enum Promise
@@ -23,10 +23,10 @@ public sealed class SfFrameController : Component
     [Bound] Sprite _texture;
     [Bound] MeshView _meshView;
 
-    /// <summary>The frames, by what the move promises to make.</summary>
+    /// <summary>The frames, by the resulting special.</summary>
     [Bound] Dictionary<Promise, Node> _promises;
 
-    /// <summary>Shows the frame around these cells, whatever shape they form.</summary>
+    /// <summary>Shows the frame around these cells, in any shape.</summary>
     public void SetIndices(List<int> indices)
     {
         _meshView.Texture = _texture.Texture;
@@ -43,7 +43,7 @@ public sealed class SfFrameController : Component
         }
     }
 
-    /// <summary>What a match of these cells makes. Two specials that are joined make no third.</summary>
+    /// <summary>Returns what a match of these cells creates. Joining two specials creates none.</summary>
     public static Promise GetPromise(IReadOnlyList<(int x, int y)> cells)
     {
         bool isStraight = cells.All(cell => cell.x == cells[0].x) || cells.All(cell => cell.y == cells[0].y);

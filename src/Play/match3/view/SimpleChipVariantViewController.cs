@@ -5,7 +5,7 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.view;
 
-/// <summary>A piece that is collected or broken and only changes its picture.</summary>
+/// <summary>A piece that is collected or broken, and only changes its picture.</summary>
 public sealed class SimpleChipVariantViewController : ChipVariantViewControllerBase
 {
     protected override AudioClipType TapSound => PieceKinds.Of(Data.type).Tap;
@@ -16,7 +16,7 @@ public sealed class SimpleChipVariantViewController : ChipVariantViewControllerB
         var picture = Data.type switch
         {
             TYPE.COCKTAIL => (int)Data.color,
-            // Closed, open and empty, open with a crab.
+            // Closed, open and empty, or open with a crab.
             TYPE.CRAB_IN_SUB => Data.grade == 2 ? 1 : 2 + (int)Data.additionalData,
             _ => Data.grade,
         };

@@ -6,7 +6,7 @@ using sound;
 
 namespace match3.view;
 
-/// <summary>A piece that goes off. It appears with a show of its own, and is never quite still unless something holds it.</summary>
+/// <summary>A special piece. It has an animation for its appearance, and always moves slightly unless something holds it.</summary>
 public sealed class SpecialChipVariantViewController : ChipVariantViewControllerBase
 {
     [Bound] Animator _animator;
@@ -14,7 +14,7 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
     [Bound] ParticleSystem? _combineEffect;
     [Bound] AudioClipType _combineSound = AudioClipType.None;
 
-    /// <summary>Shows whether it clears a row or a column.</summary>
+    /// <summary>Whether the picture shows if it clears a row or a column.</summary>
     [Bound] bool _turns;
 
     readonly DelayedCall _combine;

@@ -5,16 +5,16 @@ using match3.model;
 namespace match3.view;
 
 /// <summary>
-/// Surrounds any set of cells with an even border. Tiles are as large as cells, but lie on the corners between four of them:
-/// which of the four belong to the set says which part of the picture the tile is.
+/// Draws an even border around any set of cells. Tiles are as large as cells, but centred on the corners between four of them. Which of these four
+/// belong to the set decides the part of the picture.
 /// </summary>
 static class TileMesh
 {
     const float Cell = GameFieldConfig.GAME_FIELD_CELL_SIZE;
 
     /// <summary>
-    /// Upper left corners of the tiles in the picture. It shows eight cells around an empty one, and below them the two tiles
-    /// that this ring does not have. Bits: the cell up left 1, up right 2, down left 4, down right 8.
+    /// Upper left corners of the tiles in the picture. It shows a ring of eight cells around an empty one, and below it the two tiles that are
+    /// missing in the ring. Bits: upper left cell 1, upper right 2, lower left 4, lower right 8.
     /// </summary>
     static readonly (int X, int Y)[] Tiles =
     [
@@ -28,7 +28,7 @@ static class TileMesh
 
     static (int X, int Y) Crossing => (320, 576);
 
-    /// <summary>The picture has this tile for one diagonal only; it is mirrored for the other.</summary>
+    /// <summary>The picture contains this tile for one diagonal only. It is mirrored for the other.</summary>
     const int FallingDiagonal = 9;
 
     public static void Build(Mesh mesh, Sprite sheet, int width, int height, Func<int, bool> isUsed)
@@ -48,11 +48,13 @@ static class TileMesh
         int Bit(int x, int y, int bit) => x >= 0 && x < width && y >= 0 && y < height && isUsed(x + y * width) ? bit : 0;
     }
 
-    /// <summary>Adds a part of a picture, given by shares of its size from the lower left corner. It may be mirrored, and turned around its middle.</summary>
+    /// <summary>
+    /// Adds a part of a picture, given as shares of its size from the lower left corner. It can be mirrored, and turned around its middle.
+    /// </summary>
     public static void Add(Mesh mesh, Sprite sheet, Vector2 center, Vector2 size, Vector2 from, Vector2 to, float angle = 0)
     {
         var turn = Matrix3x2.CreateRotation(angle);
-        // The empty margins of a picture are not in its texture.
+        // The texture does not contain the empty margins of a picture.
         Vector2 coveredFrom = sheet.Covered.Min / sheet.Size, coveredTo = sheet.Covered.Max / sheet.Size;
         Vector2 start = (Vector2.Clamp(from, coveredFrom, coveredTo) - from) / (to - from);
         Vector2 end = (Vector2.Clamp(to, coveredFrom, coveredTo) - from) / (to - from);

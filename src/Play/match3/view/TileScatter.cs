@@ -5,18 +5,18 @@ using match3.model;
 
 namespace match3.view;
 
-/// <summary>Strews pictures over the cells of a layer: leaves, puffs and glints then differ from cell to cell, and hide where cells meet.</summary>
+/// <summary>Scatters pictures over the cells of a layer: leaves, puffs and glints make cells look different and hide their borders.</summary>
 public sealed class TileScatter : Component
 {
     const float Cell = GameFieldConfig.GAME_FIELD_CELL_SIZE;
 
-    /// <summary>The pictures lie four in a row below the tiles of the layer's picture.</summary>
+    /// <summary>The pictures are arranged in rows of four, below the tiles in the layer's picture.</summary>
     const int TilesHeight = 800, PicturesInRow = 4;
 
-    /// <summary>They lie on top of each other, each one over all cells.</summary>
+    /// <summary>From bottom to top. Each covers all cells.</summary>
     [Bound] Sheet[] _sheets = [];
 
-    /// <param name="isBelow">What lies below the tiles, or what lies on them.</param>
+    /// <param name="isBelow">Whether to add what is below the tiles, instead of what is on them.</param>
     public void Add(Mesh mesh, Sprite sprite, int width, int height, Func<int, bool> isUsed, bool isBelow)
     {
         foreach (var sheet in _sheets)
@@ -30,7 +30,7 @@ public sealed class TileScatter : Component
         var chance = new Dice(cell, number, sheet.Chance);
         int picture = sheet.First + (int)(chance.Next() * sheet.Pictures);
         var corner = new Vector2(picture % PicturesInRow * Cell, sprite.Size.Y - TilesHeight - (picture / PicturesInRow + 1) * Cell);
-        // Every picture has a part of the cell for itself, so that none stays bare. The parts take turns from cell to cell.
+        // Every picture has its own part of the cell, so that no part stays empty. The parts rotate from cell to cell.
         int columns = (int)MathF.Ceiling(MathF.Sqrt(sheet.Count));
         int rows = (sheet.Count + columns - 1) / columns;
         int part = (number + cell * 5) % sheet.Count;
@@ -41,19 +41,19 @@ public sealed class TileScatter : Component
         TileMesh.Add(mesh, sprite, middle + place * sheet.Spread + sheet.Offset, size, from, to, angle);
     }
 
-    /// <summary>The same in every game, so that a board looks the same whenever it is shown.</summary>
+    /// <summary>Random numbers that are the same in every game, so that a board always looks the same.</summary>
     struct Dice(int cell, int number, int sheet)
     {
         uint _state = Mix((uint)(cell * 73856093) ^ (uint)(number * 19349663) ^ (uint)(sheet * 83492791));
 
-        /// <summary>From 0 to 1, without 1.</summary>
+        /// <summary>Returns a number from 0 to below 1.</summary>
         public float Next()
         {
             _state = _state * 1664525 + 1013904223;
             return (_state >> 8) / (float)(1 << 24);
         }
 
-        /// <summary>Without it, neighbours would begin with the same picture.</summary>
+        /// <summary>Without this, neighbouring cells would start with the same picture.</summary>
         static uint Mix(uint seed)
         {
             seed = (seed ^ (seed >> 15)) * 0x85ebca6b;
@@ -62,7 +62,7 @@ public sealed class TileScatter : Component
         }
     }
 
-    /// <summary>Strews a number of pictures, chosen from a few that follow each other, over every cell.</summary>
+    /// <summary>Scatters a number of pictures, chosen from several consecutive ones, over every cell.</summary>
     public sealed class Sheet
     {
         [Bound] int _first, _pictures = 1, _count = 1, _chance;
@@ -74,18 +74,18 @@ public sealed class TileScatter : Component
         public int Pictures => _pictures;
         public int Count => _count;
 
-        /// <summary>Sheets with the same chance and count lie in the same places: an underside below its cloud.</summary>
+        /// <summary>Seed. Sheets with the same seed and count use the same positions, for example an underside and its cloud.</summary>
         public int Chance => _chance;
 
-        /// <summary>The smallest and the largest, in units of the board.</summary>
+        /// <summary>The smallest and largest size, in units of the board.</summary>
         public Vector2 Size => _size;
 
         public Vector2 Offset => _offset;
 
-        /// <summary>How far apart their middles may lie.</summary>
+        /// <summary>Largest distance between their centres.</summary>
         public float Spread => _spread;
 
-        /// <summary>How far a picture may be turned to either side, in degrees.</summary>
+        /// <summary>Largest rotation to either side, in degrees.</summary>
         public float Turn => _turn;
 
         public bool IsBelow => _below;

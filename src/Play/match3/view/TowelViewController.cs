@@ -5,16 +5,16 @@ using engine.tweens;
 
 namespace match3.view;
 
-/// <summary>A towel that hangs over a column of cells. Every hit rolls it up by one.</summary>
+/// <summary>A towel over a column of cells. Every hit rolls it up by one.</summary>
 public sealed class TowelViewController : ObstacleViewController<int>
 {
     const float START_HEIGHT = 112, HEIGHT_STEP = 128;
     const float HIT_DURATION = 0.3167f, DESTROY_DURATION = 0.05f, TapDuration = 0.15f, TapStretch = 30;
 
-    /// <summary>Hangs from the upper edge of its first cell.</summary>
+    /// <summary>Attached to the upper edge of its first cell.</summary>
     [Bound] WorldSprite _cloth;
 
-    /// <summary>The part that is rolled up already.</summary>
+    /// <summary>The rolled-up part.</summary>
     [Bound] Node _roll;
 
     float _target;

@@ -13,8 +13,8 @@ public sealed class TyrViewController : ObstacleViewController<IReadOnlyList<uin
     Action<Vector3, float>? _updateCallback;
     bool _activated;
 
-    /// <param name="colors">By duck; 0 for none.</param>
-    /// <param name="updateCallback">Told of the duck that is hit: its place in the world and its angle.</param>
+    /// <param name="colors">Per duck; 0 for none.</param>
+    /// <param name="updateCallback">Called for the duck that is hit, with its position in the world and its angle.</param>
     public void Init(Vector3 position, IReadOnlyList<uint> colors, Action<Vector3, float> updateCallback)
     {
         (_colors, _updateCallback) = (colors, updateCallback);
@@ -28,7 +28,7 @@ public sealed class TyrViewController : ObstacleViewController<IReadOnlyList<uin
 
     public void SetColors(IReadOnlyList<uint> colors, float delay) => ShowLater(colors, delay);
 
-    /// <summary>All ducks are down: the range is about to go off.</summary>
+    /// <summary>Starts the range when all ducks are down.</summary>
     public void Activate()
     {
         _activated = true;

@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace match3.view;
 
-/// <summary>An umbrella with up to eight panels. A panel lights up when its colour has hit it; the last one opens the umbrella.</summary>
+/// <summary>An umbrella with up to eight panels. A hit of its colour lights up a panel, and the last one opens the umbrella.</summary>
 public sealed class UmbrellaViewController : ObstacleViewController<uint>
 {
-    /// <summary>The panels, dim and lit; their colours come from the level.</summary>
+    /// <summary>The panels, dim and lit. Their colours come from the level.</summary>
     [Bound] ColoredElementBase[] _panels, _lights;
 
     [Bound] ColoredElementBase _flash;
@@ -14,7 +14,7 @@ public sealed class UmbrellaViewController : ObstacleViewController<uint>
     readonly List<uint> _colors = [];
     bool _activated;
 
-    /// <param name="colors">Of the panels, two of a colour side by side; 0 for none.</param>
+    /// <param name="colors">Colours of the panels, with equal ones next to each other; 0 for none.</param>
     public void Init(Vector3 position, IReadOnlyList<uint> colors)
     {
         SetPosition(position);

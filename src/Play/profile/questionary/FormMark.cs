@@ -7,7 +7,7 @@ using sound;
 
 namespace profile.questionary;
 
-/// <summary>Shows that a part of the form is filled in. Until then a star waits on the bar.</summary>
+/// <summary>A tick on a completed part of the form. Until then, a star on the bar marks it.</summary>
 public sealed class FormMark : Component
 {
     const float FadeTime = 0.3f, ScaleTime = 0.5f, StartScale = 1.3f;

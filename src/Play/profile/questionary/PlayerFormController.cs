@@ -7,10 +7,10 @@ using views;
 
 namespace profile.questionary;
 
-/// <summary>What players can tell about themselves.</summary>
+/// <summary>Facts that players can enter about themselves.</summary>
 public enum FormField { None = -1, Name, Gender, Age }
 
-/// <summary>At some level somebody asks the player to tell a little about himself, once.</summary>
+/// <summary>Asks the player once, at a certain level, to enter a few facts about themselves.</summary>
 public sealed class PlayerFormController : BaseController, IDisposable
 {
     static readonly FormField[] Fields = [FormField.Name, FormField.Gender, FormField.Age];
@@ -29,7 +29,7 @@ public sealed class PlayerFormController : BaseController, IDisposable
     public bool NeedShowWin(int level) =>
         SystemModel.PlayerFormModel is { FormAutoshowActive: true } model && level == model.LevelToShowForm && !Data.FormShown;
 
-    /// <summary>The form follows the introduction, however the player leaves it.</summary>
+    /// <summary>Shows the introduction, and the form afterwards, however the player closes the introduction.</summary>
     public void ShowWindow() => SystemController.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
         Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog", OnSkipAction: () =>
         {
@@ -50,10 +50,10 @@ public sealed class PlayerFormController : BaseController, IDisposable
 
     public bool AllFieldsCompleted() => Array.TrueForAll(Fields, IsFieldCompleted);
 
-    /// <summary>The first that is still missing; None when the form is complete.</summary>
+    /// <summary>Returns the first field that is still empty, or None if the form is complete.</summary>
     public FormField GetMissingField() => Fields.Where(field => !IsFieldCompleted(field)).DefaultIfEmpty(FormField.None).First();
 
-    /// <summary>How much of the form is filled in, from 0 to 1.</summary>
+    /// <summary>Returns the completed share of the form, from 0 to 1.</summary>
     public float FieldsProgress() => (float)Fields.Count(IsFieldCompleted) / Fields.Length;
 
     public void SetDefaultName()

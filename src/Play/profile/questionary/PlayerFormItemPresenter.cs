@@ -9,7 +9,7 @@ using views;
 
 namespace profile.questionary;
 
-/// <summary>An answer that the player may choose.</summary>
+/// <summary>An answer that the player can choose.</summary>
 public sealed class PlayerFormItemPresenter : BaseViewCoreController
 {
     const float Dimmed = 0.6f;
@@ -41,6 +41,6 @@ public sealed class PlayerFormItemPresenter : BaseViewCoreController
         _button.Clicked.Set(() => Clicked?.Invoke(this));
     }
 
-    /// <summary>Enough others are chosen. It can be chosen instead of one of them.</summary>
+    /// <summary>Dims the answer when enough others are chosen. Choosing it then replaces one of them.</summary>
     public void Dim(bool isDimmed) => _group.Alpha = isDimmed ? Dimmed : 1;
 }

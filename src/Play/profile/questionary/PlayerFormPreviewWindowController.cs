@@ -8,7 +8,7 @@ using views.texts;
 
 namespace profile.questionary;
 
-/// <summary>Somebody would like to know something, and offers a little for the answer.</summary>
+/// <summary>A character announces a question, and offers a small reward for the answer.</summary>
 public sealed class PlayerFormPreviewWindowController : PlayerFormWindowBase
 {
     [Bound] Button _closeButton, _okButton;

@@ -13,10 +13,10 @@ using views.texts;
 
 namespace profile.questionary;
 
-/// <summary>A question and its answers. One of them may stand alone; of the others the player can choose as many as the question allows.</summary>
+/// <summary>A question and its answers. One answer may exclude all others; of these, the player can choose as many as the question allows.</summary>
 public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
 {
-    /// <summary>The window has room for so many rows, each so high.</summary>
+    /// <summary>Number of visible rows, and the height of each.</summary>
     const int VISIBLE_ITEMS = 6;
 
     const float RowHeight = 94;
@@ -26,10 +26,10 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
     [Bound] Node _content;
     [Bound] RewardItemPresenter _rewardItem;
 
-    /// <summary>Tells why the button does nothing yet.</summary>
+    /// <summary>Explains why the button is still disabled.</summary>
     [Bound] TextBubblePresenter _buttonBubblePresenter;
 
-    /// <summary>The second one lies over the first until there is an answer.</summary>
+    /// <summary>The second button covers the first until an answer is chosen.</summary>
     [Bound] Button _button, _fakeButton, _closeButton;
 
     readonly List<PlayerFormItemPresenter> _items = [];
@@ -62,7 +62,7 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
         UpdateButtons();
     }
 
-    /// <summary>The answer that stands alone is always there, and comes last.</summary>
+    /// <summary>Returns the answers to show. The exclusive answer is always included, and last.</summary>
     static QuestionPoolAnswerModel[] ChooseAnswers(QuestionPoolModel question)
     {
         var answers = question.Answers.ToArray();
@@ -78,7 +78,7 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
     void Choose(PlayerFormItemPresenter item)
     {
         bool isAlone = item.AnswerModel.Final;
-        // One too many takes the place of the one before it.
+        // If too many are chosen, the new one replaces the previous one.
         if (!item.Checked && !isAlone && Limit >= 0 && Chosen.Where(static other => !other.AnswerModel.Final).ToList() is { Count: > 0 } others
             && others.Count >= Limit)
             (_previousSelectedItem is { Checked: true } last ? last : others[^1]).Checked = false;

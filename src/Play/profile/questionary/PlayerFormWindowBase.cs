@@ -5,7 +5,7 @@ using views;
 
 namespace profile.questionary;
 
-/// <summary>What the windows of a question have in common. None of them opens without one.</summary>
+/// <summary>The base class of windows for a question. They only open with one.</summary>
 public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowParams>
 {
     const float FadeDelay = 0.35f, FadeTime = 0.3f;
@@ -39,6 +39,6 @@ public abstract class PlayerFormWindowBase : BaseUIController<PlayerFormWindowPa
     protected abstract void ShowQuestion();
     protected abstract void Report(string action);
 
-    /// <summary>The question does not come again.</summary>
+    /// <summary>Marks the question as completed, so that it is not asked again.</summary>
     protected void CompleteQuestion() => Features.Get<QuestionaryController>().CompleteQuestionary(Argument.Pools, Argument.Question);
 }

@@ -21,12 +21,11 @@ using views.texts;
 namespace profile.questionary;
 
 /// <summary>
-/// The player's page of the guest book: a name, and who he is as far as he wants to tell. Somebody always asks for what is still missing,
-/// and a complete page is worth a present.
+/// The player's page in the guest book: a name, and optional facts. A character asks for what is missing, and a complete page earns a present.
 /// </summary>
 public sealed class PlayerFormWindowController : BaseUIController
 {
-    /// <summary>The bar is never quite empty.</summary>
+    /// <summary>The bar always shows at least this much.</summary>
     const float LeastProgress = 0.075f;
 
     const float BarTime = 0.2f, BubbleTime = 0.25f, CharacterDelay = 0.1f, CharacterTime = 0.4f;
@@ -102,7 +101,7 @@ public sealed class PlayerFormWindowController : BaseUIController
         if (_hintBubble.Shown && Engine.Current.Input.WentUp()) _hintBubble.Hide();
     }
 
-    /// <summary>Asks for the first thing that is missing.</summary>
+    /// <summary>Returns a text that asks for the first missing field.</summary>
     static string GetTopText() => TextTagsSetter.FindTags(
         LocalizationManager.GetTranslation(Form.GetMissingField() switch
         {
@@ -135,7 +134,7 @@ public sealed class PlayerFormWindowController : BaseUIController
         UpdateProgress();
     }
 
-    /// <param name="field">What the statistics call it.</param>
+    /// <param name="field">Its name in statistics.</param>
     void InitChoice(List<Button> buttons, FormMark mark, string field, Func<int> read, Action<int> choose)
     {
         foreach (var (index, button) in buttons.Index())
@@ -157,7 +156,7 @@ public sealed class PlayerFormWindowController : BaseUIController
 
     void UpdateProgress()
     {
-        // Most players have told their name long before.
+        // Most players have already entered their name elsewhere.
         if (Form.IsFieldCompleted(FormField.Name)) _nameMark.Show();
         else _nameMark.Hide();
         float progress = Form.FieldsProgress();

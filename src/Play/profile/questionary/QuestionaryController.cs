@@ -10,8 +10,8 @@ using views;
 namespace profile.questionary;
 
 /// <summary>
-/// Asks the player something from time to time, one question a window, and pays for the answer. Of each set he gets one question for newcomers,
-/// and then the others one after the other.
+/// Asks the player a question from time to time, and rewards the answer. From each set, players get one question for beginners, and then the others
+/// in order.
 /// </summary>
 public sealed class QuestionaryController : BaseController, IDisposable
 {
@@ -28,13 +28,13 @@ public sealed class QuestionaryController : BaseController, IDisposable
         SystemController.ViewManager.SceneShown -= OnSceneShown;
     }
 
-    /// <summary>A feature has questions of its own.</summary>
+    /// <summary>Asks a question that belongs to another feature.</summary>
     public void ShowExternalQuestionary(string id)
     {
         if (Model.Active && Model.AdditionalPools.Find(pools => pools.Id == id) is { } found) TryShowQuestionary(found);
     }
 
-    /// <summary>The question is done, answered or not, and for a while there is no other.</summary>
+    /// <summary>Marks the question as completed, answered or not, and pauses before the next one.</summary>
     public void CompleteQuestionary(QuestionPoolsModel pools, QuestionPoolModel question)
     {
         _logger.LogInfo($"{pools.Id}: {question.Id} is done");
@@ -75,7 +75,7 @@ public sealed class QuestionaryController : BaseController, IDisposable
         {
             var forNewcomers = pools.Pools.FindAll(static question => question.Type == QuestionPoolType.Base);
             if (Pick(forNewcomers) is { } first) return first;
-            // They may still come, unless the player is past them.
+            // Questions for beginners can still follow, unless the player is past their levels.
             if (!forNewcomers.Exists(static question => question.Conditions?.MaxLevel > SystemController.User.MaxCompletedMatch3Level))
                 progress.CompletedQuestions.Add(new QuestionaryPoolsData { Id = "0", Type = QuestionPoolType.Base });
             return null;

@@ -6,12 +6,12 @@ using engine.tasks;
 
 namespace world.buildings;
 
-/// <summary>A part of a building that plays its own animations, with the effects that follow them.</summary>
-/// <param name="host">Lies on the part and runs its routines.</param>
-/// <param name="player">Null for a group of effects alone.</param>
+/// <summary>A part of a building with its own animations, and the effects that follow them.</summary>
+/// <param name="host">A component on the part, which runs its routines.</param>
+/// <param name="player">Null for a group that only has effects.</param>
 public sealed class AnimationObject(Component host, ClipPlayer? player)
 {
-    /// <summary>A shorter animation is a still picture.</summary>
+    /// <summary>Shorter animations are still pictures.</summary>
     const float ShortestLoop = 0.19f;
 
     readonly List<BuildingComponent> _buildingComponents = host.Node.AllBelow<BuildingComponent>(withInactive: true);
@@ -24,7 +24,7 @@ public sealed class AnimationObject(Component host, ClipPlayer? player)
 
     public bool NeedPlayAnimation() => _overrideAnimationNames is not { DisableAnimations: true };
 
-    /// <param name="index">The way to idle; each may have names of its own.</param>
+    /// <param name="index">Number of the idle animation. Each may have its own names.</param>
     public string GetAnimationName(Building.AnimationName state, int index)
     {
         if (_overrideAnimationNames?.AdditionalStateAnimationsNamesList is not { Length: > 0 } names) return state.ToString();
@@ -33,7 +33,7 @@ public sealed class AnimationObject(Component host, ClipPlayer? player)
         return state == Building.AnimationName.idle ? own.Idle : own.Animation;
     }
 
-    /// <summary>How many seconds the animation takes.</summary>
+    /// <summary>Returns the length of the animation in seconds.</summary>
     public float GetAnimationTime(Building.AnimationName state, int index)
     {
         if (!NeedPlayAnimation()) return 0;

@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace world.buildings;
 
-/// <summary>Lets a building's part grow for a moment when the player turns to it.</summary>
+/// <summary>Briefly enlarges a part of a building when the player selects it.</summary>
 public sealed class BounceSelectBuilding : Component
 {
     [Bound] float _scale = 1.05f;

@@ -10,20 +10,20 @@ using views;
 
 namespace world.buildings;
 
-/// <summary>Something that stands in a territory. It rises, rests in one of its ways to idle, and can vanish again.</summary>
+/// <summary>An object in a territory. It appears, plays one of its idle animations, and can disappear again.</summary>
 public sealed class Building : BaseViewCoreController
 {
     const float BounceTime = 0.2f;
 
     AnimationObject[]? _skeleton;
 
-    /// <summary>Names of animations, too.</summary>
+    /// <summary>The names are also those of the animations.</summary>
     public enum AnimationName
     {
-        /// <summary>Played once: the building rises, vanishes or turns into another look.</summary>
+        /// <summary>Played once, when the building appears, disappears or changes its look.</summary>
         animation,
 
-        /// <summary>The building stands finished and only stirs a little.</summary>
+        /// <summary>Loops while the building is finished.</summary>
         idle,
     }
 
@@ -39,7 +39,7 @@ public sealed class Building : BaseViewCoreController
         if (model.MoverModel is { } mover) Node.Add<BuildingMover>().Construct(mover);
     }
 
-    /// <summary>Puts it in its place. One that rises on the way comes to rest in its first way to idle.</summary>
+    /// <summary>Places the building. If it appears with an animation, it ends in its first idle animation.</summary>
     public IEnumerator Setup(bool playInstantiateAnimation, int idleIndex)
     {
         if (!playInstantiateAnimation)
@@ -54,8 +54,8 @@ public sealed class Building : BaseViewCoreController
         yield return new Pause(time);
     }
 
-    /// <param name="index">The way to idle.</param>
-    /// <param name="transition">Turns into it in an animation of its own.</param>
+    /// <param name="index">Number of the idle animation.</param>
+    /// <param name="transition">Whether to play the animation between the two.</param>
     public IEnumerator UpdateIdle(int index, bool transition)
     {
         if (transition) return CoroutineHelper.WaitAll([.. Skeleton.Select(part => Run(PlayTransition(part, index)))]);
@@ -63,7 +63,7 @@ public sealed class Building : BaseViewCoreController
         return Enumerable.Empty<object>().GetEnumerator();
     }
 
-    /// <summary>Draws the eye for a moment.</summary>
+    /// <summary>Moves briefly to attract attention.</summary>
     public IEnumerator Bounce()
     {
         bool bounces = false;
@@ -75,7 +75,7 @@ public sealed class Building : BaseViewCoreController
         if (bounces) yield return new Pause(BounceTime);
     }
 
-    /// <summary>Begins to vanish. Whoever asks removes the building after <see cref="GetMaxAnimationTime"/>.</summary>
+    /// <summary>Starts the vanishing animation. The caller removes the building after <see cref="GetMaxAnimationTime"/>.</summary>
     public IEnumerator Hide()
     {
         SoundManager.Play(AudioClipType.window_open);
@@ -83,7 +83,7 @@ public sealed class Building : BaseViewCoreController
         yield return null;
     }
 
-    /// <summary>Vanishes; the building can then be removed.</summary>
+    /// <summary>Plays the vanishing animation to its end. The building can then be removed.</summary>
     public IEnumerator HideWithTime()
     {
         SoundManager.Play(AudioClipType.window_open);
@@ -106,7 +106,7 @@ public sealed class Building : BaseViewCoreController
         part.PlayAnimation(AnimationName.idle, loop: true, index);
     }
 
-    /// <summary>First what has animations of its own, then groups of effects without any.</summary>
+    /// <summary>Returns the parts with their own animations first, then groups with only effects.</summary>
     AnimationObject[] FindObjects() =>
     [
         .. Node.AllBelow<ClipPlayer>().Where(static player => player.Node.Get<BuildingComponent>() == null)

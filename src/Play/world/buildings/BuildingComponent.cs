@@ -5,23 +5,23 @@ namespace world.buildings;
 
 public enum VFXState { None, Idle, Instantiate }
 
-/// <summary>Something around a building that follows its animations. Frames count 30 a second.</summary>
+/// <summary>Something around a building that follows its animations. Frames are counted at 30 per second.</summary>
 public abstract class BuildingComponent : Component
 {
-    /// <summary>When it joins in as the building rises.</summary>
+    /// <summary>Frame of the construction at which it starts.</summary>
     [Bound] int _startAtFrame;
 
-    /// <summary>The animations it joins in beyond the building's first look.</summary>
+    /// <summary>Further animations that it follows, apart from those of the building's first look.</summary>
     [Bound] string[] _additionalAnimationsToPlay = [];
 
     [field: Bound] public bool PlayOnInstantiate { get; set; }
 
-    /// <summary>How much longer the building takes to rise because of it.</summary>
+    /// <summary>Number of frames by which it extends the construction.</summary>
     [field: Bound] public int InstantiateFrames { get; set; }
 
     [field: Bound] public bool PlayOnAnyIdle { get; set; }
 
-    /// <summary>Goes when the building turns to a way to idle without it.</summary>
+    /// <summary>Whether it disappears when the building changes to an idle animation without it.</summary>
     [field: Bound] public bool TurnOffIdlesOnSwitch { get; set; }
 
     public VFXState State { get; set; }
@@ -50,7 +50,7 @@ public abstract class BuildingComponent : Component
 
     public virtual void Deactivate() => Node.ActiveSelf = false;
 
-    /// <summary>The building has begun to play an animation.</summary>
+    /// <summary>Called when the building starts an animation.</summary>
     internal void Follow(Building.AnimationName state, int index, string animation)
     {
         bool isIdle = state == Building.AnimationName.idle;

@@ -4,13 +4,13 @@ using engine.scene;
 
 namespace world.buildings;
 
-/// <summary>Marks effects that belong together and to no animated part.</summary>
+/// <summary>Marks a group of effects that does not belong to an animated part.</summary>
 public sealed class BuildingComponentGroup : Component;
 
-/// <summary>Marks what is not shown while a territory is behind a mask.</summary>
+/// <summary>Marks objects that are hidden while a territory is masked.</summary>
 public sealed class DisablingMesh : Component;
 
-/// <summary>Plays an animation of elements beside the building's own as it rises.</summary>
+/// <summary>Plays an additional animation during the construction of the building.</summary>
 public sealed class BuildingAnimationComponent : BuildingComponent
 {
     ClipPlayer? _animation;
@@ -23,7 +23,7 @@ public sealed class BuildingAnimationComponent : BuildingComponent
     }
 }
 
-/// <summary>Gives a mask another shape from then on.</summary>
+/// <summary>Permanently changes the shape of a mask.</summary>
 public sealed class BuildingSpriteMaskChanger : BuildingComponent
 {
     [Bound] Sprite _maskToSwitchOn;

@@ -7,20 +7,20 @@ using sound;
 
 namespace world.buildings;
 
-/// <summary>Particles that fly while the building rises or rests.</summary>
+/// <summary>Particles that fly while the building appears or is idle.</summary>
 public sealed class BuildingVFX : BuildingComponent
 {
-    /// <summary>What is heard meanwhile, and at which seconds.</summary>
+    /// <summary>The sound, and the seconds at which it plays.</summary>
     [Bound] AudioClipType _sound;
 
     [Bound] float[] _beats = [0];
 
-    /// <summary>Stays after the building has risen into one of its further looks.</summary>
+    /// <summary>Whether it continues after the building has appeared in one of its other looks.</summary>
     [Bound] bool _additionalPlayLoop;
 
     VFXState _vfxState;
 
-    /// <summary>Seconds until the last particle has gone.</summary>
+    /// <summary>Seconds until the last particle has disappeared.</summary>
     public float VfxDuration => Node.AllBelow<ParticleSystem>().Select(static system => system.Duration + system.Life.Max).DefaultIfEmpty().Max();
 
     public bool AdditionalLoop() => HasAdditionalAnimations && _additionalPlayLoop;

@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace world.buildings;
 
-/// <summary>Keeps what grows right before the player in its corner of the screen, whatever the shape of that.</summary>
+/// <summary>Keeps plants in the foreground in their corner of the screen, at any aspect ratio.</summary>
 public sealed class CornerKeeper : Component
 {
     static readonly Vector2 UsualRoom = BaseWorldController.CameraSize * new Vector2(Screen.MinWidth / Screen.MinHeight, 1);

@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace world.buildings;
 
-/// <summary>Gives a building's part other animations for each of its ways to idle.</summary>
+/// <summary>Gives a part of a building different animations for each of its idle states.</summary>
 public sealed class SkeletalAdditionalAnimations : Component
 {
-    /// <summary>The part keeps still and nobody waits for it.</summary>
+    /// <summary>Whether the part does not move, and does not extend the building's animations.</summary>
     [field: Bound] public bool DisableAnimations { get; set; }
 
     [field: Bound] public AdditionalStateAnimationsNames[] AdditionalStateAnimationsNamesList { get; set; } = [];
@@ -15,6 +15,6 @@ public sealed class AdditionalStateAnimationsNames
 {
     [Bound] public string Idle = "";
 
-    /// <summary>The animation that is played once before the building comes to this rest.</summary>
+    /// <summary>Played once before the building reaches this idle state.</summary>
     [Bound] public string Animation = "";
 }

@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace world.buildings;
 
-/// <summary>Keeps all sprites below its element from being more opaque than it allows.</summary>
+/// <summary>Limits the opacity of all sprites below its node.</summary>
 public sealed class SprtiesGroup : Component
 {
     WorldSprite[] _spriteRenderers = [];
@@ -21,7 +21,7 @@ public sealed class SprtiesGroup : Component
     }
 }
 
-/// <summary>Lets sprites appear within a second when the building rises.</summary>
+/// <summary>Fades sprites in within a second when the building appears.</summary>
 public sealed class BuildingVFXSpritesShower : Component
 {
     BuildingComponent? _buildingComponent;

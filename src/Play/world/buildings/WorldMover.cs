@@ -5,13 +5,13 @@ using model.content;
 
 namespace world.buildings;
 
-/// <summary>Where a whole territory stands, and how large, on screens of one ratio.</summary>
+/// <summary>Position and scale of a territory for one aspect ratio.</summary>
 public sealed class SpecifiedMoverSize
 {
     [Bound] public float Ratio, Offset, Size;
 }
 
-/// <summary>Fits a territory to the ratio of the screen.</summary>
+/// <summary>Fits a territory to the aspect ratio of the screen.</summary>
 public sealed class WorldMover : Component
 {
     const float WideRatio = 5 / 3f;
@@ -31,13 +31,13 @@ public sealed class WorldMover : Component
     protected override void OnCreate() => _initScale = Node.Scale;
     protected override void OnFirstFrame() => Apply(Screen.Aspect);
 
-    /// <summary>The player may give the window another shape.</summary>
+    /// <summary>The window may have been resized.</summary>
     protected override void OnUpdate()
     {
         if (_ratio != Screen.Aspect) Apply(Screen.Aspect);
     }
 
-    /// <param name="ratio">Width by height.</param>
+    /// <param name="ratio">Width divided by height.</param>
     public void Apply(float ratio)
     {
         _ratio = ratio;

@@ -4,7 +4,7 @@ using model.config;
 
 namespace world.organizer;
 
-/// <summary>Something for watching an advert.</summary>
+/// <summary>Offers a reward for watching an advert.</summary>
 public sealed class AdOrganizerPresenter : BaseQuestOrganizerPresenter<OrganizerAdState>
 {
     public override void Init(OrganizerAdState place, Action<OrganizerAdState> onClick)

@@ -4,13 +4,13 @@ using engine.text;
 
 namespace world.organizer;
 
-/// <summary>Ends a list of tasks.</summary>
+/// <summary>The last row of a completed list of tasks.</summary>
 public sealed class AreaCompletedPresenter : Component
 {
     [Bound] Label _text;
     [Bound] float _additionalOffset;
 
-    /// <summary>The room that it needs in the list.</summary>
+    /// <summary>Height that it needs in the list.</summary>
     public float Height => Node.Size.Y + _additionalOffset;
 
     public void SetAreaCompleted() => _text.Text = LocalizationManager.GetTranslation("OrganiserWindow_TerritoyComplete");

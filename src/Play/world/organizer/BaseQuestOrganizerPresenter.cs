@@ -9,7 +9,7 @@ using views.kit.flares;
 
 namespace world.organizer;
 
-/// <summary>A row of the list: what there is to do, and a button that says what it costs.</summary>
+/// <summary>A row of the list: the task, and a button with its price.</summary>
 public abstract class BaseQuestOrganizerPresenter : BaseViewCoreController
 {
     const float ShowTime = 0.3f, HideTime = 0.2f, SmallScale = 0.7f;
@@ -19,10 +19,10 @@ public abstract class BaseQuestOrganizerPresenter : BaseViewCoreController
     [Bound] Label _buttonText;
     [Bound] UIFlare _flare;
 
-    /// <summary>Also while it fades in.</summary>
+    /// <summary>Whether the row is visible or fading in.</summary>
     public bool IsVisible { get; private set; } = true;
 
-    /// <summary>The quest, or what else the row offers.</summary>
+    /// <summary>Id of the quest or offer.</summary>
     public string Id { get; protected set; } = "";
 
     public Node TutorialObject => Node;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace world.organizer;
 
-/// <summary>A row that is paid with stars, which fly to it.</summary>
+/// <summary>A row that costs stars, which fly to it.</summary>
 public abstract class BaseQuestsWithAnim<T> : BaseQuestOrganizerPresenter<T>
 {
     [Bound] Node _starTargetObj;

@@ -7,7 +7,7 @@ using model.content;
 
 namespace world.organizer;
 
-/// <summary>What there is to know of one of those who live in town.</summary>
+/// <summary>Facts about one of the people of the town.</summary>
 public sealed class CharacterInfoPanel : Component
 {
     [Bound] CharacterPicture _image;

@@ -5,13 +5,13 @@ using views.resources;
 
 namespace world.organizer;
 
-/// <summary>Somebody as he stands and moves, loaded when he is first seen.</summary>
+/// <summary>An animated character, loaded when first shown.</summary>
 public sealed class CharacterPicture : BaseViewCoreController
 {
     CachedResource<Node>? _view;
     Node? _shown;
 
-    /// <param name="view">Nobody without one.</param>
+    /// <param name="view">Null or empty for no character.</param>
     public void Show(string? view)
     {
         Clear();

@@ -6,7 +6,7 @@ using model.content;
 
 namespace world.organizer;
 
-/// <summary>One of those who live in town. Nobody is seen there until the player has met him.</summary>
+/// <summary>One of the people of the town, hidden until the player has met them.</summary>
 public sealed class CharacterPresenter : Component
 {
     [Bound] CharacterPicture _portrait;

@@ -9,12 +9,12 @@ using views.kit.recipes;
 
 namespace world.organizer;
 
-/// <summary>The people of the town: a list of everybody, and a page for each.</summary>
+/// <summary>The people of the town: a list, and a page for each.</summary>
 public sealed class CharactersPanel : BaseViewCoreController
 {
     const string Statistic = "organizer", People = "personages.json";
 
-    /// <summary>The characters, in the order of the record.</summary>
+    /// <summary>The characters, in the order of the configuration.</summary>
     [Bound] CharacterPresenter[] _charsList;
     [Bound] CharacterInfoPanel _characterInfoPanel;
     [Bound] CascadeBounceAnimation _entrance;
@@ -34,7 +34,7 @@ public sealed class CharactersPanel : BaseViewCoreController
 
     protected override void OnEnable() => PlayEntrance();
 
-    /// <summary>The player gets to know people, and more of them, with his tasks.</summary>
+    /// <summary>Whether the player has completed enough tasks to know this.</summary>
     static bool IsKnown(PersonagesModel.PersonageVariation variation) => variation.questForUnlock is not { } quest || Quests.IsQuestCompleted(quest);
 
     void ShowCharacterInfo(PersonagesModel.PersonageVariation person)

@@ -7,10 +7,10 @@ using views;
 
 namespace world.organizer;
 
-/// <summary>Tells where stars come from, and leads to what they are for.</summary>
+/// <summary>Explains where stars come from, and leads to their use.</summary>
 public sealed class ClickStarWindowController : BaseUIController
 {
-    /// <summary>Nobody closes it before he has seen it.</summary>
+    /// <summary>Seconds before the player can close it.</summary>
     const float ReadingTime = 1;
 
     [Bound] Button _closeButton;

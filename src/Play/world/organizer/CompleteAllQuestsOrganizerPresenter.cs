@@ -2,7 +2,7 @@ using model.content;
 
 namespace world.organizer;
 
-/// <summary>Everything that is left to do in the territory, at once.</summary>
+/// <summary>Completes all remaining tasks of the territory at once.</summary>
 public sealed class CompleteAllQuestsOrganizerPresenter : BaseQuestsWithAnim<List<CoreQuestItemModel>>
 {
     public const string RowId = "complete_all";

@@ -13,16 +13,16 @@ using world.territories;
 
 namespace world.organizer;
 
-/// <summary>What one completed quest means for its territory: it is recorded, built, and perhaps the last one.</summary>
+/// <summary>Handles a completed quest in its territory: records it, builds it, and ends the territory if it was the last one.</summary>
 public sealed class CompleteQuestController(string questId) : BaseController
 {
-    /// <summary>Seconds between the last building and the reward for all of them.</summary>
+    /// <summary>Seconds between the last building and the reward for the territory.</summary>
     const float RewardDelay = 0.5f;
 
     public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId)
         ?? throw new ArgumentException($"{questId} is no quest");
 
-    /// <summary>The player is not asked for looks: he gets the first ones.</summary>
+    /// <summary>Whether to use the first looks, without asking the player.</summary>
     public bool AutoSelectVariants { get; set; }
 
     static WorldModel World => SystemModel.WorldModel;
@@ -32,13 +32,13 @@ public sealed class CompleteQuestController(string questId) : BaseController
 
     public void SetAutoSelectVariants() => AutoSelectVariants = true;
 
-    /// <summary>The building of this quest that comes in several looks; null without one.</summary>
+    /// <summary>Returns the building of this quest that has several looks, or null.</summary>
     public BuildingModel? GetBuildingWithVariants() =>
         QuestInProgress.animationObjects.Select(World.GetBuildingByID).FirstOrDefault(static building => building?.Variants != null);
 
     public bool NeedShowSelectObject() => GetBuildingWithVariants() != null;
 
-    /// <summary>Records what the quest changes. A look that is still to be chosen is recorded with the choice.</summary>
+    /// <summary>Records the changes of the quest. If the player still has to choose a look, it is recorded later.</summary>
     public void QuestCompleteLogic()
     {
         var buildings = QuestInProgress.animationObjects.Select(World.GetBuildingByID).OfType<BuildingModel>().ToList();
@@ -62,7 +62,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Save();
     }
 
-    /// <summary>Records another look in place of the one chosen before.</summary>
+    /// <summary>Replaces the recorded look.</summary>
     public void ReselectBuildingLogic(int variant)
     {
         if (FindVaried() is not var (building, territory)) return;
@@ -70,8 +70,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         BuildingSelectedLogic(variant);
     }
 
-    /// <summary>Begins to change the world, and goes on from there to whatever the player sees next.</summary>
-    /// <param name="resetCamera">Brings the camera back when the buildings stand.</param>
+    /// <summary>Shows the changes in the world, and continues with what the player sees next.</summary>
+    /// <param name="resetCamera">Moves the camera back when the buildings are finished.</param>
     public Task StartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
     {
         SystemController.ViewManager.ShowPanels = false;
@@ -79,7 +79,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         return Task.CompletedTask;
     }
 
-    /// <summary>Changes the world and ends when that is done, so that other quests can follow.</summary>
+    /// <summary>Shows the changes in the world. Completes when that is done, so that other quests can follow.</summary>
     /// <inheritdoc cref="StartQuestAnimation"/>
     public Task SequencedStartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
     {
@@ -88,7 +88,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         {
             try
             {
-                // The camera would leave for the next building while this one still stands in the light.
+                // Otherwise the camera would leave for the next building too early.
                 await Wait.Seconds(RestorationCamera.Rest);
                 if (resetCamera != null) await resetCamera();
             }
@@ -100,8 +100,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         return done.Task;
     }
 
-    /// <summary>What comes when the buildings stand: more to do, or the end of the territory.</summary>
-    /// <param name="fastInstantiateOnLocationEnd">A finished territory builds itself up once more.</param>
+    /// <summary>Continues after the construction: with more tasks, or the end of the territory.</summary>
+    /// <param name="fastInstantiateOnLocationEnd">Whether to replay the construction of a finished territory.</param>
     public async Task ProcessQuestCallback(bool fastInstantiateOnLocationEnd, Func<Task>? resetCamera = null)
     {
         var views = SystemController.ViewManager;
@@ -123,7 +123,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         else ReleaseTerritoryReward();
     }
 
-    /// <summary>A player who closed the game while something was built hears now what the characters have to say about it.</summary>
+    /// <summary>Shows the dialogues about a building that the player missed by closing the game.</summary>
     public static async Task CatchUpOnStory()
     {
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
@@ -134,7 +134,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
-    /// <summary>It is owed to the player until he has heard it to its end.</summary>
+    /// <summary>Plays the dialogue. It is repeated until the player has seen its end.</summary>
     async Task TellStory()
     {
         var (views, territory) = (SystemController.ViewManager, State.GetCurrentTerritory());
@@ -147,8 +147,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Save();
     }
 
-    /// <summary>They talk about what was built.</summary>
-    /// <param name="isLandmark">Also about the whole place, if there is something to say.</param>
+    /// <summary>Plays a dialogue about the new building.</summary>
+    /// <param name="isLandmark">Whether to include one about the whole place, if it exists.</param>
     async Task LetCharactersTalk(bool isLandmark)
     {
         var views = SystemController.ViewManager;
@@ -173,12 +173,12 @@ public sealed class CompleteQuestController(string questId) : BaseController
         await Wait.Until(() => isClosed || !views.IsShowing(Window.TerritoryPreview));
     }
 
-    /// <returns>False when there is nothing that the player could pay for.</returns>
+    /// <returns>False if the player cannot afford any task.</returns>
     public static bool ShowOrganizerWindow()
     {
         if (!SystemController.User.quests.activeQuests.Exists(static quest => Features.Get<QuestController>().CanBeCompleted(quest.proto))) return false;
         SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
-        // It may still wait for the one before it to fade.
+        // It may still be waiting for the previous window to fade out.
         return SystemController.ViewManager.IsShowingAnyWindow;
     }
 
@@ -189,10 +189,10 @@ public sealed class CompleteQuestController(string questId) : BaseController
 
     static void ReleaseTerritoryReward() => PresentReward(onStartFly: null, static () => MoveToNewLocation(Window.Empty));
 
-    /// <summary>The world is cleared while the reward is handed over, and then rises once more.</summary>
+    /// <summary>Clears the world while the reward is given, and then replays its construction.</summary>
     static void ReleaseTerritoryRewardWithFastInstantiate() => PresentReward(HideWorld, ShowFinalAnimation);
 
-    /// <summary>The player has the reward already; now he sees it.</summary>
+    /// <summary>Shows a reward that the player already has.</summary>
     static void PresentReward(Action? onStartFly, Action onClose)
     {
         if (Territory.Reward is not { } reward)
@@ -250,7 +250,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         });
     }
 
-    /// <summary>The map leads on; it waits for a territory whose content is still to come.</summary>
+    /// <summary>Opens the map, which waits for a territory whose content is not downloaded yet.</summary>
     static void MoveToNewLocation(Window windowToHide)
     {
         SystemController.ViewManager.ShowPanels = true;
@@ -272,7 +272,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
 
     static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 
-    /// <summary>The quest's changes, with the player's looks in place of the buildings as they are configured.</summary>
+    /// <summary>Returns the changes of the quest, with the looks that the player has chosen.</summary>
     CompleteQuestParams CreateParams(int? variant)
     {
         var varied = GetBuildingWithVariants();

@@ -2,8 +2,8 @@ using model.content;
 
 namespace world.organizer;
 
-/// <summary>What a completed quest changes in its territory.</summary>
-/// <param name="AnimationObjects">The buildings that rise, in the looks that the player has chosen.</param>
+/// <summary>The changes that a completed quest makes to its territory.</summary>
+/// <param name="AnimationObjects">The new buildings, in the looks that the player has chosen.</param>
 public sealed record CompleteQuestParams(
     List<string> AnimationObjects, List<HideObjectParams> HideAnimationObjects, List<BuildingUpdateParams>? UpdateIndices)
 {

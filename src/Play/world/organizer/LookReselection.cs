@@ -9,7 +9,7 @@ using world.territories;
 
 namespace world.organizer;
 
-/// <summary>The player changes the look of a building that stands, or changes his mind. Either way the marks over the buildings come back.</summary>
+/// <summary>Lets the player change the look of an existing building, or cancel. Both return to the marks over the buildings.</summary>
 sealed class LookReselection(
     CompleteQuestController quest, BuildingModel building, TerritoryState territory, WorldController world, QuestsReselectIconsWindowParams? iconsArgument)
 {
@@ -51,7 +51,7 @@ sealed class LookReselection(
         ShowIcons(Window.QuestsSelectObject);
     }
 
-    /// <summary>The building rises once more.</summary>
+    /// <summary>Shows the construction of the building again.</summary>
     async Task Apply(LookTrial trial, int look)
     {
         string shown = building.GetVariantName(look);

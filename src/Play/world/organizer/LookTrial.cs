@@ -9,7 +9,7 @@ using views;
 
 namespace world.organizer;
 
-/// <summary>The player tries the looks of a building, with the camera near it.</summary>
+/// <summary>Lets the player try the looks of a building, with the camera close to it.</summary>
 sealed class LookTrial
 {
     readonly WorldController _world;
@@ -17,7 +17,7 @@ sealed class LookTrial
     readonly CameraSettings _cameraBefore;
     int _shown;
 
-    /// <param name="shown">The look that stands there.</param>
+    /// <param name="shown">The current look.</param>
     public LookTrial(WorldController world, BuildingModel building, int shown)
     {
         (_world, _building, _shown) = (world, building, shown);

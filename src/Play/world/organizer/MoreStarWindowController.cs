@@ -11,10 +11,10 @@ using views.kit.recipes;
 namespace world.organizer;
 
 /// <param name="QuestCost">In stars.</param>
-/// <param name="QuestId">Several ones stand behind each other.</param>
+/// <param name="QuestId">Several ids are joined to one text.</param>
 public sealed record MoreStarWindowParams(int QuestCost, string QuestId);
 
-/// <summary>Something costs more stars than the player has. Levels bring them.</summary>
+/// <summary>Shows that the player has too few stars, and leads to levels, which give them.</summary>
 public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowParams>, ITutorialWindowTarget
 {
     const float AnimationDelay = 0.2f;

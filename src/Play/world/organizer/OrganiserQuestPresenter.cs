@@ -13,7 +13,7 @@ using sound;
 
 namespace world.organizer;
 
-/// <summary>A task in a plain list, into which the player's stars fly when he pays for it.</summary>
+/// <summary>A task in a simple list. The player's stars fly to it when they pay.</summary>
 public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQuestItemModel>
 {
     const float LaunchTime = 0.8f, FlightTime = 1.12f, FadeTime = 0.25f, CheckTime = 0.5f;
@@ -21,7 +21,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
     [Bound] Label _title;
     [Bound] Image _checkMark;
 
-    /// <summary>Where the stars land.</summary>
+    /// <summary>Target for the stars.</summary>
     [Bound] Node _startTargetPos;
 
     public CoreQuestItemModel BaseQuest { get; private set; } = null!;
@@ -36,7 +36,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
 
     public void DisableButton() => Button.Interactable = false;
 
-    /// <summary>One star for each that the task costs; the price fades behind them.</summary>
+    /// <summary>Shows one star for each that the task costs, while the price fades out.</summary>
     public async Task AnimateQuestButton()
     {
         SoundManager.Play(AudioClipType.BoomerangActivation);
@@ -45,7 +45,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
         await paying.Insert(LaunchTime + 0.35 * BaseQuest.cost, ButtonObj.Require<CanvasGroup>().TweenAlpha(0, FadeTime)).Done;
     }
 
-    /// <summary>Shows that the task is done, and ends when that was seen.</summary>
+    /// <summary>Marks the task as done. Completes when the player has seen it.</summary>
     public async Task CompleteAnimation()
     {
         if (!Exists) return;
@@ -55,7 +55,7 @@ public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQu
         await _checkMark.Node.TweenScale(1, CheckTime).From(new Vector2(1.6f)).WithEase(Ease.InOutBack).Done;
     }
 
-    /// <summary>Lets a star fly from the counter to the task, if the counter is in sight.</summary>
+    /// <summary>Lets a star fly from the counter to the task, if the counter is visible.</summary>
     void FlyStar()
     {
         if (SystemController.ViewManager.Get<ResortLevelPanelController>(UiPanel.ResortLevelPanel) is not { Exists: true } counter) return;

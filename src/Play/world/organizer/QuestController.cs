@@ -5,12 +5,12 @@ using popups;
 
 namespace world.organizer;
 
-/// <summary>Leads the player along the quests: who completes one pays for it and gets those that follow.</summary>
+/// <summary>Manages the player's quests: takes the price of a completed one, and starts those that follow.</summary>
 public sealed class QuestController : BaseController, IPopupBlocker
 {
     readonly CommonQuestStorage _questStorage;
 
-    /// <param name="coreQuestStorage">The quests of the world. A player who has none of them to do gets the next ones.</param>
+    /// <param name="coreQuestStorage">The quests of the world. If the player has no active one, the next ones start.</param>
     public QuestController(BaseQuestStorage<CoreQuestItemModel> coreQuestStorage)
     {
         _questStorage = new CommonQuestStorage(coreQuestStorage.Quests);
@@ -25,7 +25,7 @@ public sealed class QuestController : BaseController, IPopupBlocker
             if (coreQuestStorage.GetQuestById(id) is { } quest) StartNextQuests(quest);
     }
 
-    /// <summary>The world shows what a quest has changed; nothing opens by itself meanwhile.</summary>
+    /// <summary>Whether the world is showing the changes of a quest. No windows open automatically in the meantime.</summary>
     public bool VisualLock { get; private set; }
 
     bool IPopupBlocker.IsBusy => VisualLock;
@@ -34,8 +34,8 @@ public sealed class QuestController : BaseController, IPopupBlocker
 
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 
-    /// <param name="needSpendStar">The player pays for it.</param>
-    /// <returns>False, and nothing has changed, when it is not active or the player cannot pay for it.</returns>
+    /// <param name="needSpendStar">Whether the player pays for it.</param>
+    /// <returns>False, without any change, if the quest is not active or the player cannot afford it.</returns>
     public bool TryCompleteQuest(BaseQuestItemModel quest, bool needSpendStar)
     {
         var progress = quest.GetQuestData(SystemController.User);
@@ -46,10 +46,10 @@ public sealed class QuestController : BaseController, IPopupBlocker
         return true;
     }
 
-    /// <summary>Begins the line of an event.</summary>
+    /// <summary>Starts the quests of an event.</summary>
     public void StartExternalQuest(BaseQuestItemModel quest) => StartQuest(quest);
 
-    /// <summary>Adds the line of an event.</summary>
+    /// <summary>Adds the quests of an event.</summary>
     public void UpdateQuestStorage(IEnumerable<BaseQuestItemModel> questStorage) => _questStorage.UpdateQuests(questStorage);
 
     void StartNextQuests(BaseQuestItemModel quest)

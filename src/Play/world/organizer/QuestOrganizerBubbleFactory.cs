@@ -4,7 +4,7 @@ using model.tutorial;
 
 namespace world.organizer;
 
-/// <summary>Has a character speak and point at the button of the list.</summary>
+/// <summary>Creates bubbles in which a character points at the button of the list.</summary>
 static class QuestOrganizerBubbleFactory
 {
     public static BubbleNotification CreateBubble(QuestOrganizerBubbleModel model) => new()

@@ -7,7 +7,7 @@ using model.content;
 
 namespace world.organizer;
 
-/// <summary>A task. Once it is done it keeps its place for a moment, with a mark.</summary>
+/// <summary>A task. Once completed, it stays in the list for a moment, with a tick.</summary>
 public sealed class QuestOrganizerPresenter : BaseQuestsWithAnim<CoreQuestItemModel>
 {
     const float IconTime = 0.2f;
@@ -29,7 +29,7 @@ public sealed class QuestOrganizerPresenter : BaseQuestsWithAnim<CoreQuestItemMo
         _checkMark.Node.ActiveSelf = true;
     }
 
-    /// <param name="withAnim">It comes late: the player sees it come.</param>
+    /// <param name="withAnim">Whether to fade it in, because it was loaded late.</param>
     public void SetSprite(Sprite sprite, bool withAnim)
     {
         if (withAnim)

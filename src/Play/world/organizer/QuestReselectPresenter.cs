@@ -6,7 +6,7 @@ using views.kit.fitting;
 
 namespace world.organizer;
 
-/// <summary>Stands over a building that has other looks.</summary>
+/// <summary>The mark over a building that has other looks.</summary>
 public sealed class QuestReselectPresenter : Component
 {
     [Bound] Button _button;

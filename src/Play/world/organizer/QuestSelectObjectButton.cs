@@ -9,14 +9,14 @@ using views;
 
 namespace world.organizer;
 
-/// <summary>One of the looks. The chosen one is larger.</summary>
+/// <summary>The button of a look. The chosen one is larger.</summary>
 public sealed class QuestSelectObjectButton : BaseViewCoreController
 {
     const float ShowTime = 0.4f;
 
     [Bound] Button _button;
 
-    /// <summary>Tell which one is chosen.</summary>
+    /// <summary>Mark the chosen look.</summary>
     [Bound] List<Image> _selectedImgs;
 
     [Bound] Image _icon;
@@ -24,7 +24,7 @@ public sealed class QuestSelectObjectButton : BaseViewCoreController
     [Bound] float _animSpeed = 6, _selectScale = 1.25f;
     bool _selected, _updateActive;
 
-    /// <summary>From 0, like all others, to 1, chosen.</summary>
+    /// <summary>From 0 (not chosen) to 1 (chosen).</summary>
     float _currentAnimVal;
 
     public Action? OnClick { get; set; }
@@ -39,7 +39,7 @@ public sealed class QuestSelectObjectButton : BaseViewCoreController
         _shadow.ActiveSelf = true;
     }
 
-    /// <summary>Pops up in the size that it is to have.</summary>
+    /// <summary>Pops up at its final size.</summary>
     public void ShowAnim(float delay)
     {
         float target = _selected ? 1 : 0;

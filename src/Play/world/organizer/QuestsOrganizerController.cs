@@ -14,12 +14,12 @@ using views;
 namespace world.organizer;
 
 /// <summary>
-/// Knows what is left to do in the territory that the player restores and what it costs, opens the list of it at the right moments,
-/// and leads from a paid quest to the buildings that rise.
+/// Knows the remaining tasks of the current territory and their prices, opens their list at the right moments, and shows the construction after a
+/// payment.
 /// </summary>
 public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomButton, IHudMTController, ITutorialCustomConditionChecker, IDisposable
 {
-    /// <summary>How the world shows what a quest has changed.</summary>
+    /// <summary>Shows in the world what a quest has changed.</summary>
     /// <param name="variant">The look of its building, if it has several.</param>
     public delegate Task StartQuestAnimationDelegate(WorldController world, int? variant, Func<Task>? resetCamera);
 
@@ -32,15 +32,15 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         _user.stars.StarsAmountChanged += FollowStars;
     }
 
-    /// <summary>The player has not paid for anything in a long time, though he could.</summary>
+    /// <summary>Whether the player has not paid for anything in a long time, although they could.</summary>
     public bool NeedTriggerRepeatableTutorialEvent { get; set; }
 
-    /// <summary>What was done in the last list, and the list as it was then. The next one begins with it.</summary>
+    /// <summary>The last completed task, and the list at that time. The next list starts in this state.</summary>
     public (string Quest, List<string> List)? LastDone { get; set; }
 
     public CustomDebug.Logger QuestsOrganizerLogger { get; } = CustomDebug.RegisterLogger("quests_organizer_logger");
 
-    /// <summary>Stars won in levels that have not yet flown to the button of the list.</summary>
+    /// <summary>Stars from levels that have not reached the button of the list yet.</summary>
     public int StarsToArrive { get; private set; }
 
     static OrganizerModel Config => SystemModel.OrganizerModel;
@@ -59,18 +59,18 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     public static int GetQuestsSum(IEnumerable<CoreQuestItemModel> quests) => quests.Sum(static quest => quest.cost);
 
-    /// <summary>The stars pay for all of them, and there are enough of them to be worth it.</summary>
+    /// <summary>Whether the player can afford all tasks, and there are enough of them for the offer.</summary>
     public bool CanAutoCompleteAllQuests(IReadOnlyCollection<CoreQuestItemModel> quests) =>
         quests.Count > 0 && quests.Count >= Config.MinQuestsCountToAutocomplete && _user.stars.Enough(GetQuestsSum(quests));
 
-    /// <summary>The territory can be finished at once, and what follows it is there.</summary>
+    /// <summary>Whether the territory can be completed at once, and the content that follows is loaded.</summary>
     public bool CanShowCompleteLocationButton(IReadOnlyCollection<CoreQuestItemModel> quests, string territoryId) =>
         CanAutoCompleteAllQuests(quests)
         && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is { } next
             ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
             : LevelCapController.HasPacks);
 
-    /// <summary>The list may offer an advert.</summary>
+    /// <summary>Whether the list can offer an advert.</summary>
     public bool CheckAdAvailable()
     {
         var adverts = Features.Get<BaseAdvertisingController>();
@@ -112,7 +112,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         _user.stars.StarsAmountChanged -= FollowStars;
     }
 
-    /// <summary>The player tries all looks in place, with everything else that the quest builds already there.</summary>
+    /// <summary>Lets the player try all looks in place, after the rest of the quest is built.</summary>
     async Task ChooseLook(CompleteQuestController completeQuest, BuildingModel building, WorldController world, StartQuestAnimationDelegate startAnimation)
     {
         var quest = completeQuest.QuestInProgress;
@@ -153,7 +153,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         void Report(string action, int look) => StatisticController.SendDecorEvent(quest.id, action, "first", building.GetVariantName(look), look);
     }
 
-    /// <summary>Where there is little left to do the list opens as soon as the stars pay for all of it.</summary>
+    /// <summary>Opens the list as soon as the player can afford all tasks, if only a few are left.</summary>
     void FollowStars(int old, int now)
     {
         if (now < old) TakeBackHints();
@@ -163,7 +163,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         if (old < sum && now >= sum) OpenLater();
     }
 
-    /// <summary>What somebody was to say about the stars may not be true any more. The button of the list has it said anew if it is.</summary>
+    /// <summary>Removes waiting remarks about stars, which may be outdated. The button of the list adds them again if they still apply.</summary>
     static void TakeBackHints()
     {
         IEnumerable<QuestOrganizerBubbleModel?> hints =
@@ -184,7 +184,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     void OpenLater() => ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow);
 
-    /// <summary>Every few levels the player is reminded of what he could pay for.</summary>
+    /// <summary>Reminds the player every few levels of tasks that they can afford.</summary>
     void CheckSoftTutorial(int level)
     {
         var quests = _user.quests;

@@ -18,12 +18,12 @@ using views.kit.progress;
 namespace world.organizer;
 
 /// <summary>
-/// The button of the list of tasks: how many stars there are, how far they have come towards the dearest task, and how many tasks they
-/// pay for. It shows how things were when it came.
+/// The button of the task list: the number of stars, the progress towards the most expensive task, and the number of affordable tasks. It shows the
+/// state at the time when it was created.
 /// </summary>
 public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialActionWindow, IHaveFlare, IHaveHudMTAnimation
 {
-    /// <summary>Under which the bar remembers what the player saw last.</summary>
+    /// <summary>Preference with the progress that the player last saw.</summary>
     const string ProgressBarPrefsKey = "QuestsOrganizerPrefsKey";
 
     [Bound] Button _trigger;
@@ -32,7 +32,7 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
     [Bound] UIFlare _flare;
     [Bound] Label _starsCount;
 
-    /// <summary>Makes room for the badge.</summary>
+    /// <summary>Moves to make room for the badge.</summary>
     [Bound] Node _icon;
 
     HudGainFlight? _arrival;
@@ -71,19 +71,19 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
 
     public Task AfterAnimLogic() => Task.CompletedTask;
 
-    /// <summary>The player has been reminded of the list.</summary>
+    /// <summary>Called when the player has been reminded of the list.</summary>
     public Task CustomTutorialAction(string parameter)
     {
         if (parameter == "SetRepeatShown") Features.Get<QuestsOrganizerController>().NeedTriggerRepeatableTutorialEvent = false;
         return Task.CompletedTask;
     }
 
-    /// <summary>Active tasks for which there are enough stars, in places whose content is there.</summary>
+    /// <summary>Counts the active tasks that the player can afford, in places whose content is loaded.</summary>
     static int CountAffordable() => User.quests.activeQuests.Count(static quest => User.stars.Enough(quest.proto.cost)
         && SystemController.SystemModel.WorldModel.GetTerritoryByID(quest.proto.territoryId) is { } territory
         && SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup));
 
-    /// <summary>What characters may say to lead the player here.</summary>
+    /// <summary>Returns the remarks with which characters can lead the player here.</summary>
     static IEnumerable<QuestOrganizerBubbleModel> FindNotifyBubbles()
     {
         var configuration = SystemController.SystemModel.OrganizerModel;

@@ -17,7 +17,7 @@ using views.kit.flights;
 
 namespace world.organizer;
 
-/// <summary>What the player pays for: stars fly to it, and the world shows what it has changed.</summary>
+/// <summary>Handles payments: stars fly to the task, and the world shows the changes.</summary>
 partial class QuestsOrganizerWindowController
 {
     const int MostStars = 5;
@@ -29,13 +29,13 @@ partial class QuestsOrganizerWindowController
 
     [Bound] HoldButton _holdButton;
 
-    /// <summary>All but what flies and what speeds it up.</summary>
+    /// <summary>Everything except the flying stars and the button that speeds them up.</summary>
     [Bound] CanvasGroup _winCanvas;
 
     [Bound] BaseFlyingObject _baseFlyingTemplate;
     [Bound] Node _counterStartFlyVfx, _questEndFlyVfx, _flyingStarsParent;
 
-    /// <summary>Each window is good for one payment.</summary>
+    /// <summary>Set after the first payment, because each window allows only one.</summary>
     bool _questInProgress;
 
     static ViewManager Views => SystemController.ViewManager;
@@ -106,10 +106,8 @@ partial class QuestsOrganizerWindowController
         Features.Get<RewardController>().ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));
     }
 
-    /// <summary>
-    /// Runs a payment while nothing else can happen to the world. Whether it comes to something or fails, the player can go on.
-    /// </summary>
-    /// <param name="steps">Answer whether something was paid for: what follows is then up to the world.</param>
+    /// <summary>Runs a payment, and blocks everything else in the meantime. Restores input if nothing was paid for or an error occurs.</summary>
+    /// <param name="steps">Return whether something was paid for. If so, the world continues.</param>
     async Task Pay(Func<Task<bool>> steps)
     {
         _questInProgress = true;
@@ -129,10 +127,8 @@ partial class QuestsOrganizerWindowController
         if (isPaid && User.quests.IsTerritoryComplete(Territory)) User.CompleteLocation(Territory);
     }
 
-    /// <summary>
-    /// Takes the stars and records what they build, both in one save. The world takes its time to show it, and the game may be closed meanwhile.
-    /// </summary>
-    /// <returns>False, and nothing has changed, when the player cannot pay.</returns>
+    /// <summary>Takes the stars and records the changes in one save, because the game may be closed during the animation.</summary>
+    /// <returns>False, without any change, if the player cannot afford it.</returns>
     static bool TryPay(CompleteQuestController quest)
     {
         SystemController.UserController.StartTransaction();
@@ -171,8 +167,8 @@ partial class QuestsOrganizerWindowController
         Views.GetSceneController<WorldController>()?.ShowTapToClose(Window.Empty, showCloseButton: false);
     }
 
-    /// <summary>However high the price is, a few stars are enough to see it paid.</summary>
-    /// <returns>The flights, the last of which has just begun.</returns>
+    /// <summary>Lets stars fly to the task. A few are enough, even for high prices.</summary>
+    /// <returns>The flights. The last one has just started.</returns>
     async Task<List<Task>> FlyStars(BaseQuestOrganizerPresenter row, Node target, int price)
     {
         var flights = new List<Task>();
@@ -198,7 +194,7 @@ partial class QuestsOrganizerWindowController
             VibrationController.Pulse();
         };
         var random = Engine.Current.Random;
-        // The counter stands at the upper edge of the screen: the curve goes below the straight way.
+        // The counter is at the top of the screen, so the curve goes below the straight line.
         var flight = star.Fly(end, roundMul: float.Lerp(0.35f, 0.45f, random.NextSingle()), radius: -float.Lerp(3.9f, 4.1f, random.NextSingle()), FlightTime);
         flight.Insert(0.4, To.Value(() => flight.TimeScale, speed => flight.TimeScale = speed, 4, 0.3f));
         await flight.Done;

@@ -3,7 +3,7 @@ using engine.ui.controls;
 
 namespace world.organizer;
 
-/// <summary>The list of tasks has a page about those who live in town.</summary>
+/// <summary>The page about the people of the town.</summary>
 partial class QuestsOrganizerWindowController
 {
     [Bound] Node _tasks;

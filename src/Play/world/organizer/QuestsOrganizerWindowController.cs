@@ -23,13 +23,10 @@ using views.resources;
 
 namespace world.organizer;
 
-/// <summary>
-/// What there is to do in the territory that the player restores. After a task was paid for the list comes back with it, and the player
-/// sees it leave and others take its place.
-/// </summary>
+/// <summary>The tasks of the current territory. After a payment, the list opens again and shows how the completed task is replaced by new ones.</summary>
 public sealed partial class QuestsOrganizerWindowController : BaseUIController, ITutorialWindowTarget
 {
-    /// <summary>How many rows are seen without scrolling.</summary>
+    /// <summary>Number of rows that are visible without scrolling.</summary>
     const int ELEMENTS_IN_WINDOW = 3;
 
     const string SoftStepComplete = "OrganizerSoftStepComplete";
@@ -37,7 +34,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     /// <summary>The tutorial that introduces this list.</summary>
     const string Introduction = "first_quest";
 
-    /// <summary>An icon that takes longer than this comes with a movement of its own.</summary>
+    /// <summary>Seconds after which a late icon appears with an animation.</summary>
     const float IconPatience = 0.09f;
 
     const float RowMoveTime = 0.5f, RowShowTime = 0.3f, FillTime = 0.5f, CountDelay = 0.7f, NextTerritoryDelay = 0.6f, EmptyFadeTime = 0.2f;
@@ -57,7 +54,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     [Bound] MultiImageButton _presenterButton;
     [Bound] MetaRewardPresenter _rewardPresenter;
 
-    /// <summary>Done in the last window, and still to leave the list.</summary>
+    /// <summary>Completed in the last window, but still in the list.</summary>
     string? _questToRemove;
 
     static UserData User => SystemController.User;
@@ -100,7 +97,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         return base.Hide();
     }
 
-    /// <summary>The row of a quest; the first one without a name.</summary>
+    /// <summary>Returns the row of a quest, or the first one for an empty name.</summary>
     public Node? GetTutorialElement(string elementName) =>
         _instantiatedQuests.Find(row => elementName == "" || row.Id == elementName)?.TutorialObject;
 
@@ -115,7 +112,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         _presenterButton.OnPointDownEvent += () =>
         {
             Report("chest");
-            // An open one closes with this very press.
+            // An open bubble closes with this tap.
             if (!_bubblePresenter.IsOpen) _bubblePresenter.Show();
         };
         _holdButton.OnHoldComplete += SpeedUp;
@@ -141,7 +138,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent("qm_organizer", action, values);
 
     /// <summary>
-    /// In the order of the last window, if something was done there. What is new comes last, and stays out of sight until the other has left.
+    /// Uses the order of the last window, if a task was completed there. New tasks are at the end, and hidden until the completed one has left.
     /// </summary>
     void CreateQuests()
     {
@@ -172,7 +169,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
             _questsScroll.Content.AnchoredPosition = _questsScroll.Content.AnchoredPosition with { Y = GetBottom() };
     }
 
-    /// <summary>Where the content stands when its end is seen.</summary>
+    /// <summary>Returns the position of the content when scrolled to its end.</summary>
     float GetBottom()
     {
         var layout = _verticalLayoutGroup;
@@ -208,7 +205,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     int FindRow(string? id) => _instantiatedQuests.FindIndex(row => row.Id == id);
 
-    /// <summary>Lets a row leave; those below move up, and new ones come.</summary>
+    /// <summary>Removes a row, moves up those below, and shows new ones.</summary>
     async Task UpdateQuests(string questToRemove)
     {
         int index = FindRow(questToRemove);
@@ -232,7 +229,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         if (_instantiatedQuests.Count <= ELEMENTS_IN_WINDOW) _questsScroll.Vertical = false;
     }
 
-    /// <returns>Whether there is something to see.</returns>
+    /// <returns>Whether anything visible changes.</returns>
     bool MoveUp(int index)
     {
         bool isSeen = false;
@@ -262,7 +259,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         }
     }
 
-    /// <summary>Once in each territory the chest shows by itself what it holds.</summary>
+    /// <summary>Shows the content of the chest automatically, once per territory.</summary>
     void PresentReward()
     {
         var territory = User.worldState.GetCurrentTerritory();

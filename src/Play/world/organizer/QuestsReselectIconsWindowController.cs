@@ -15,7 +15,7 @@ using world.territories;
 
 namespace world.organizer;
 
-/// <param name="OnClose">Opens what comes instead, and hides the window with it.</param>
+/// <param name="OnClose">Opens the next window, and hides this one.</param>
 public sealed record QuestsReselectIconsWindowParams(Action OnClose);
 
 /// <summary>Marks the buildings in the world whose looks the player can change.</summary>

@@ -10,10 +10,10 @@ using world.territories;
 
 namespace world.organizer;
 
-/// <param name="OnButtonClick">In place of what the button does beside the list of tasks.</param>
+/// <param name="OnButtonClick">Replaces the action that the button has next to the list of tasks.</param>
 public sealed record QuestsReselectObjectPanelParams(Action OnButtonClick);
 
-/// <summary>Leads to the looks of the buildings, once there is one whose look can be changed.</summary>
+/// <summary>Opens the looks of the buildings. Hidden until there is one that can be changed.</summary>
 public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectObjectPanelParams>
 {
     const float SlideWay = 250, SlideTime = 0.3f;
@@ -31,7 +31,7 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
 
     public void SetInvisible() => Node.ActiveSelf = false;
 
-    /// <summary>Without the other panels it comes to where the player looks for what is next.</summary>
+    /// <summary>Moves it to the corner that the player looks at, when there are no other panels.</summary>
     public void SetPosAtRightBottomCorner()
     {
         (Node.AnchorMin, Node.AnchorMax, Node.Pivot) = (Vector2.UnitX, Vector2.UnitX, Vector2.UnitX);
@@ -39,13 +39,13 @@ public sealed class QuestsReselectObjectPanel : BaseUIController<QuestsReselectO
         Node.TweenAnchored(place, SlideTime).From(place - new Vector2(0, SlideWay)).WithEase(Ease.OutBack);
     }
 
-    /// <summary>What was chosen for the player stays.</summary>
+    /// <summary>Whether the player chose the look. Looks that were chosen automatically cannot be changed.</summary>
     internal static bool CanBeChanged(string buildingId) =>
         SystemController.SystemModel.WorldModel.GetBuildingByID(buildingId) is { IsVariantPreselected: false };
 
     protected override void HandleArguments(QuestsReselectObjectPanelParams? argument) => _params = argument;
 
-    /// <summary>Windows that came before it would take its taps.</summary>
+    /// <summary>Moves it above windows that were opened earlier, which would block its taps.</summary>
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);

@@ -15,7 +15,7 @@ using views.resources;
 
 namespace world.organizer;
 
-/// <summary>The player chooses a look for a building, which he sees behind the buttons.</summary>
+/// <summary>Lets the player choose the look of a building, which is visible behind the buttons.</summary>
 public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectParams>, ITutorialWindowTarget
 {
     const float ShowDelay = 0.1f, ShowStep = 0.1f, ConfirmLead = 0.05f, ConfirmTime = 0.3f, HideTime = 0.2f;
@@ -32,7 +32,7 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
 
     public Node? GetTutorialElement(string elementName) => _tutorialPivot;
 
-    /// <summary>Waits until the player has confirmed a look.</summary>
+    /// <summary>Completes when the player has confirmed a look.</summary>
     public Task WaitForSelectComplete() => _completionSource.Task;
 
     public int GetSelectedChoice() => _selectedChoice;
@@ -81,7 +81,7 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
             sequence.Insert(0, element.TweenScale(0, HideTime).WithEase(Ease.InBack));
     }
 
-    /// <summary>A window that is taken away leaves nobody waiting.</summary>
+    /// <summary>Ends the waiting if the window is removed.</summary>
     protected override void OnDestroy()
     {
         _completionSource.TrySetCanceled();

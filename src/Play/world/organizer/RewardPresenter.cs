@@ -7,7 +7,7 @@ using rewards;
 
 namespace world.organizer;
 
-/// <summary>A gift at the end of a list. It flies out when it is tapped for the first time, and opens there.</summary>
+/// <summary>A gift at the end of a list. It flies out at the first tap, and opens there.</summary>
 public sealed class RewardPresenter : Component
 {
     const float FadeDelay = 0.5f, FadeTime = 0.4f, Size = 0.45f;
@@ -15,7 +15,7 @@ public sealed class RewardPresenter : Component
     [Bound] Button _button;
     [Bound] PresentPresenter _present;
 
-    /// <summary>Two that bend its way, and the end of it.</summary>
+    /// <summary>Two control points of its way, and the end.</summary>
     Vector2[] _bezierPoints = [];
 
     public event Action? OnClick;

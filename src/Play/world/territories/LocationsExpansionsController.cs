@@ -4,7 +4,7 @@ using model.content;
 
 namespace world.territories;
 
-/// <summary>The territories where the player has been, and the next two.</summary>
+/// <summary>Keeps the territories that the player has visited, and the next two.</summary>
 public sealed class LocationsExpansionsController : BaseAutoLoader, IExpansionsLoader
 {
     const int Ahead = 2;

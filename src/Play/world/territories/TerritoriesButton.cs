@@ -8,7 +8,7 @@ using views;
 
 namespace world.territories;
 
-/// <summary>Leads from the list of tasks to the map.</summary>
+/// <summary>Opens the map from the list of tasks.</summary>
 public sealed class TerritoriesButton : BaseUIController
 {
     [Bound] Button _clickButton;

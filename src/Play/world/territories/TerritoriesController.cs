@@ -9,7 +9,7 @@ using views.resources;
 
 namespace world.territories;
 
-/// <summary>How far a territory is on the map.</summary>
+/// <summary>State of a territory on the map.</summary>
 public enum CardStatus
 {
     None = 0,
@@ -17,18 +17,18 @@ public enum CardStatus
     InProcess = 2,
     Locked = 3,
 
-    /// <summary>Its picture is still to come.</summary>
+    /// <summary>Its picture is not loaded yet.</summary>
     Load = 4,
 
-    /// <summary>It has just been opened.</summary>
+    /// <summary>It has just been unlocked.</summary>
     New = 5,
 }
 
-/// <param name="AsyncOperations">The pictures that are there already. The map releases them.</param>
-/// <param name="OpenAfterHide">Comes back when the player closes the map.</param>
+/// <param name="AsyncOperations">The pictures that are already loaded. The map releases them.</param>
+/// <param name="OpenAfterHide">Opens again when the player closes the map.</param>
 public sealed record TerritoriesWindowParam(List<ICachedResource> AsyncOperations, Window OpenAfterHide);
 
-/// <summary>Knows which territory the world shows, and leads to the map of all of them.</summary>
+/// <summary>Knows which territory the world shows, and opens the map.</summary>
 public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisposable
 {
     const int MostProbed = 10, MostPreviews = 5;
@@ -41,10 +41,10 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
         SystemController.LoaderController.Showing += MarkOnMap;
     }
 
-    /// <summary>The territory that the world is to show when it opens next.</summary>
+    /// <summary>The territory that the world shows when it opens next.</summary>
     public string CurrentShowingTerritory { get; set; } = "";
 
-    /// <summary>The player chooses other looks for what he has restored.</summary>
+    /// <summary>Whether the player is changing the looks of buildings.</summary>
     public bool ReselectInProgress { get; set; }
 
     bool IPopupBlocker.IsBusy => ReselectInProgress;
@@ -55,7 +55,7 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
 
     public void ResetCurrentTerritory() => CurrentShowingTerritory = State.GetCurrentTerritory().ID ?? "";
 
-    /// <summary>Where there is still something to do; else the end of the way.</summary>
+    /// <summary>Shows the territory with open tasks, or else the last one.</summary>
     public void SetLastAvailableLocation() =>
         CurrentShowingTerritory = SystemController.User.quests.activeQuests.FirstOrDefault()?.proto.territoryId
             ?? SystemModel.WorldModel.OrderedTerritories[^1].ID;
@@ -68,10 +68,10 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
     public string GetTerritoryPreviewSprite(string territoryId) =>
         $"{territoryId}_grade_{(GetCardStatus(territoryId) == CardStatus.Completed ? 1 : 0)}";
 
-    /// <summary>Opens the map once the pictures that it shows first are there.</summary>
-    /// <param name="hideWindow">Makes room for the map.</param>
-    /// <param name="customTerritoryId">What the map shows first; empty for the territory that the player restores.</param>
-    /// <param name="openAfterHide">Comes back when the player closes the map.</param>
+    /// <summary>Opens the map when the pictures that it shows first are loaded.</summary>
+    /// <param name="hideWindow">Hidden for the map.</param>
+    /// <param name="customTerritoryId">The territory that the map shows first; empty for the one that the player is restoring.</param>
+    /// <param name="openAfterHide">Opens again when the player closes the map.</param>
     public void OpenTerritoriesWindow(Window hideWindow = Window.Empty, string customTerritoryId = "", Window openAfterHide = Window.Empty)
     {
         var (views, resources) = (SystemController.ViewManager, SystemController.ResourceManager);
@@ -90,7 +90,7 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
         views.Show<PackLoaderWinController, PackLoaderWinParams>(Window.PackLoaderWin, loading, withHide: hideWindow);
     }
 
-    /// <summary>The next territory, while its content is still to come.</summary>
+    /// <summary>Remembers the next territory until its content is loaded.</summary>
     public void SetWaitingNextLoc(string territoryId) => State.WaitingNextLoc = territoryId;
 
     public void ClearWaitingNextLoc() => State.WaitingNextLoc = "";
@@ -103,7 +103,7 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
 
     void MarkOnMap(Scene scene) => SystemController.LoaderController.PlaceOnMap = scene == Scene.World ? CurrentShowingTerritory : "";
 
-    /// <summary>The content of the next territory may have come while the player was away.</summary>
+    /// <summary>The content of the next territory may have arrived while the player was away.</summary>
     void OnSceneShown(Scene scene)
     {
         if (scene != Scene.World || State.WaitingNextLoc is not { Length: > 0 } waiting || waiting != State.NextTerritoryID()) return;
@@ -111,7 +111,7 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
             ActionSystemController.AddAction(Priority.OpenTerritoryAfterPackLoadedCompleteLocation, _ => OpenTerritoriesWindow(), blockByLimit: false);
     }
 
-    /// <summary>The pictures of the territories around the one that the map shows first, as far as their content is there.</summary>
+    /// <summary>Returns the pictures around the first visible territory, as far as their content is loaded.</summary>
     List<string> FindPreviews()
     {
         var territories = SystemModel.WorldModel.OrderedTerritories;

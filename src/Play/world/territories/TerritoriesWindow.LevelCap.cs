@@ -6,10 +6,10 @@ using model.config;
 
 namespace world.territories;
 
-/// <summary>The high road at the end of all places.</summary>
+/// <summary>The high road, which follows the last territory.</summary>
 partial class TerritoriesWindow
 {
-    /// <summary>Stands for it among the territories whose cards have been opened.</summary>
+    /// <summary>Represents it among the unlocked cards.</summary>
     const string LevelCapId = "levelcap";
 
     [Bound] TerritoryCard _levelCapCard;

@@ -22,16 +22,14 @@ using world.organizer;
 
 namespace world.territories;
 
-/// <summary>
-/// The map of all territories. When the one that the player restores is finished the next one opens here, and there is no other way on.
-/// </summary>
+/// <summary>The map of all territories. When the current one is finished, the player must unlock the next one here.</summary>
 public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>, ITutorialWindowTarget
 {
     const float SlideWay = 150, Time = 0.25f, CardsStart = 0.1f, CardsStep = 0.05f, BottomStart = 0.3f, OpenDelay = 0.1f;
 
     readonly Dictionary<TerritoryCard, TerritoryModel> _territoryCards = [];
 
-    /// <summary>Their pictures have come before the map.</summary>
+    /// <summary>The pictures that were loaded before the map opened.</summary>
     readonly List<ICachedResource> _asyncOperations = [];
 
     [Bound] Button _closeButton, _leftButton, _rightButton;
@@ -40,14 +38,14 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     [Bound] Row _cardsParent;
     [Bound] Node _topElements, _bottomElements;
 
-    /// <summary>How far the arrows move the cards in a second.</summary>
+    /// <summary>Speed at which the arrows move the cards, in units per second.</summary>
     [Bound] float _distanceInSec = 2400;
 
     TerritoryCard _currentCard = null!;
     TerritoryCard? _nextCard;
     Window _openAfterHide;
 
-    /// <summary>The player has finished his territory and has not seen the next one.</summary>
+    /// <summary>Whether the player has finished their territory and has not seen the next one yet.</summary>
     bool _newLocation, _newLocationWithAnim;
 
     bool _showTerritoryStarted;
@@ -59,7 +57,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     Node Strip => _cardsParent.Node;
     IEnumerable<TerritoryCard> AllCards => _territoryCards.Keys.Append(_levelCap);
 
-    /// <summary>How far the cards can be moved to either side.</summary>
+    /// <summary>Distance by which the cards can move to either side.</summary>
     float Room => Math.Max(0, (Strip.Size.X - _scrollRect.Node.Size.X) / 2);
 
     public Node? GetTutorialElement(string elementName) => elementName == "nextCard" ? _nextCard?.Node : null;
@@ -172,7 +170,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         _territoryCards.Add(card, territory);
     }
 
-    /// <summary>Where the strip stands when the card is in the middle, or as near to it as can be.</summary>
+    /// <summary>Returns the scroll position that shows the card in the middle, or as close to it as possible.</summary>
     float CalcPos(TerritoryCard card) => Math.Clamp(-card.Node.LocalPosition.X, -Room, Room);
 
     void MoveStrip(float x) => Strip.AnchoredPosition = Strip.AnchoredPosition with { X = x };
@@ -180,7 +178,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     bool IsCardVisible(TerritoryCard card) =>
         MathF.Abs(Strip.AnchoredPosition.X + card.Node.LocalPosition.X) < (_scrollRect.Node.Size.X + card.Node.Size.X) / 2;
 
-    /// <summary>To the territory that the player restores, if it lies that way; else to the end.</summary>
+    /// <summary>Scrolls to the current territory if it is in this direction, or else to the end.</summary>
     void Scroll(int direction)
     {
         float from = Strip.AnchoredPosition.X, current = CalcPos(_currentCard), to = (current - from) * direction > 0.5f ? current : Room * direction;
@@ -213,7 +211,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         }
     }
 
-    /// <summary>How many stars the tasks still cost that lie before the territory.</summary>
+    /// <summary>Returns the number of stars needed for all tasks before the territory.</summary>
     static string GetLockedText(TerritoryModel territory)
     {
         int from = FindPlace(World.GetTerritoryByID(User.worldState.CurrentTerritoryID)!), to = FindPlace(territory);
@@ -228,7 +226,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         };
     }
 
-    /// <summary>Its content may still have to come.</summary>
+    /// <summary>Goes to the territory, after a download if necessary.</summary>
     void GoTo(TerritoryModel territory)
     {
         if (SystemController.ExpansionController.IsPackDownloaded(territory.ResourceGroup))
@@ -274,7 +272,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
     }
 
-    /// <summary>The first tasks of the new place; who cannot pay for any of them plays for it.</summary>
+    /// <summary>Shows the first tasks of the new place, or the next level if the player cannot afford any.</summary>
     static void ShowOrganizerWindow(object? argument)
     {
         if (User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))) Views.Show(Window.QuestsOrganizerWindow);

@@ -20,10 +20,10 @@ using views.resources;
 
 namespace world.territories;
 
-/// <summary>A territory on the map: its picture, how far it has been restored, or the lock before it.</summary>
+/// <summary>A territory on the map, with its picture and progress, or a lock.</summary>
 public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPointerUp, IPointerClick
 {
-    /// <summary>Of the territory that the player restores, and of one that has just been opened.</summary>
+    /// <summary>Scale of the current territory, and of one that was just unlocked.</summary>
     public const float SelectedSize = 1.07f;
 
     const int MostLoads = 5;
@@ -38,7 +38,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     [Bound] TextBubblePresenter _lockedCardTooltip;
     [Bound] CanvasGroup _goButton;
 
-    /// <summary>A place without tasks, which nobody has to unlock step by step.</summary>
+    /// <summary>Whether it is a place without tasks, which is not unlocked step by step.</summary>
     [Bound] bool _isLevelCap;
 
     CachedResource<Sprite>? _spriteOperation;
@@ -47,15 +47,15 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     Action<TerritoryCard>? _action;
     Tween? _bouncing;
 
-    /// <summary>The territory is the one that the player restores now.</summary>
+    /// <summary>Whether it is the territory that the player is currently restoring.</summary>
     public bool Current { get; private set; }
 
-    /// <summary>The element that grows when the card comes to the middle, and shrinks when it leaves.</summary>
+    /// <summary>The node that grows in the middle of the map, and shrinks at the sides.</summary>
     public Node ResizableElement => _resizeElement;
 
     public Node Lock => _lock.Node;
 
-    /// <summary>The colour of the number on the card. Three colours take turns.</summary>
+    /// <summary>The colour of the number on the card. Three colours alternate.</summary>
     ColorCode NumberColor => (_numberVal % 3) switch { 1 => ColorCode.Pink, 2 => ColorCode.Purple, _ => ColorCode.VoviraPink };
 
     public void Init(string spriteName, string text, int number, CardStatus cardStatus, (int Completed, int Total) progress, Action<TerritoryCard> onClick)
@@ -70,7 +70,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
         LoadPicture(spriteName).Forget();
     }
 
-    /// <summary>It has been opened before, but nobody has been there.</summary>
+    /// <summary>Shows that it is unlocked, but has not been visited.</summary>
     public void SetReadyToOpen()
     {
         _cardStatus = CardStatus.New;
@@ -79,7 +79,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
         _colorableWindow.SetColor(NumberColor);
     }
 
-    /// <summary>The lock springs open and the card comes into colour.</summary>
+    /// <summary>Opens the lock and adds the colours.</summary>
     public Sequence Open()
     {
         _cardStatus = CardStatus.New;
@@ -121,7 +121,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
         if (_cardStatus != CardStatus.Locked && _bouncing is not { IsActive: true }) Node.TweenScale(0.925f, PressTime);
     }
 
-    /// <summary>Also called as the player begins to drag the map.</summary>
+    /// <summary>Also called when the player starts to drag the map.</summary>
     public void OnPointerUp(PointerEvent pointer)
     {
         if (_cardStatus == CardStatus.Locked || _bouncing is { IsActive: true }) return;
@@ -138,7 +138,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_spriteOperation);
 
-    /// <summary>Without a picture the card goes on waiting for it.</summary>
+    /// <summary>Keeps waiting if the picture cannot be loaded.</summary>
     async Task LoadPicture(string spriteName)
     {
         for (int i = 0; i < MostLoads && Exists; i++)
@@ -159,7 +159,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
         }
     }
 
-    /// <summary>It stands where the lock is otherwise.</summary>
+    /// <summary>Replaces the lock by a loading animation.</summary>
     void ShowLoader(bool isLoading) => (_loader.ActiveSelf, Lock.ActiveSelf) = (isLoading, !isLoading && _blackout.Node.ActiveSelf);
 
     void SetVisual(CardStatus status)

@@ -15,10 +15,10 @@ using views.resources;
 
 namespace world.territories;
 
-/// <summary>A picture of what a territory once was, and what the characters have to say about it. It closes with them, or with a tap.</summary>
+/// <summary>A picture of a territory's past, with a dialogue about it. Closes after the dialogue, or with a tap.</summary>
 public sealed class TerritoryPreviewController : BaseUIController<TerritoryPreviewControllerParams>
 {
-    /// <summary>Seconds in which taps that were meant for the picture do nothing to the dialogue.</summary>
+    /// <summary>Seconds for which the dialogue ignores taps that were meant for the picture.</summary>
     const float TalkDelay = 1;
 
     const float PictureTime = 0.2f, FadeTime = 0.5f, HintDelay = 1, HintLight = 0.6f;
@@ -36,7 +36,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
 
     protected override void PrepareLinks() => _closeButton.Clicked.Add(() =>
     {
-        // A player who taps too early sees the whole front page first.
+        // After an early tap, first show the whole front page.
         if (_previewShown) Close();
         else _showSequence?.Complete();
     });
@@ -53,7 +53,7 @@ public sealed class TerritoryPreviewController : BaseUIController<TerritoryPrevi
             .AppendCall(() => _previewShown = true);
     }
 
-    /// <summary>The code that opened the window goes on while the picture fades.</summary>
+    /// <summary>The calling code continues while the picture fades out.</summary>
     protected override void MakeHideAnimation(Sequence sequence) =>
         sequence.Append(_blockingImage.TweenAlpha(0, FadeTime)).AppendCall(() => _onClose?.Invoke()).Append(CanvasGroup!.TweenAlpha(0, FadeTime));
 

@@ -2,5 +2,5 @@ using model.content;
 
 namespace world.territories;
 
-/// <param name="OnClose">Told while the window fades.</param>
+/// <param name="OnClose">Called while the window fades out.</param>
 public sealed record TerritoryPreviewControllerParams(TerritoryModel Territory, Action? OnClose = null);

@@ -12,14 +12,14 @@ using static match3.model.GameFieldChipData;
 namespace match3.control.effects;
 
 /// <summary>
-/// What all parts have in common that show what the rules do. The rules call from the thread of the board; everything that is seen or heard
-/// follows on the main thread, in the order of the calls, delays counted from there.
+/// The base class of everything that shows what the rules do. The rules call it from their own thread. Views and sounds follow on the main thread in
+/// the order of the calls, and delays count from there.
 /// </summary>
 public abstract class BoardEffects(GameFieldLogicController game)
 {
     protected readonly GameFieldLogicController game = game;
 
-    /// <summary>A blow is felt a little after it is seen.</summary>
+    /// <summary>Seconds by which vibration follows the visible hit.</summary>
     const float VibrationLag = 0.1f;
 
     protected static bool DebugMode => TestSwitches.Current.DebugMode;
@@ -51,7 +51,7 @@ public abstract class BoardEffects(GameFieldLogicController game)
         ExecuteInUpdate(() => SoundManager.Play(audioClipType), delay);
     }
 
-    /// <param name="stopId">Names the one that is to be stopped.</param>
+    /// <param name="stopId">Identifies the sound for stopping it.</param>
     protected void StartSoundLoop(AudioClipType audioClipType, float delay, int stopId)
     {
         if (DisableSound) return;
@@ -64,7 +64,7 @@ public abstract class BoardEffects(GameFieldLogicController game)
         ExecuteInUpdate(() => SoundManager.StopSound(audioClipType, immediate: false, stopId), delay);
     }
 
-    /// <summary>Trembles until it is stopped.</summary>
+    /// <summary>Starts a vibration that continues until stopped.</summary>
     protected void StartCycledVibration(float delay)
     {
         if (game.Vibrator is { CanVibrate: true }) ExecuteInUpdate(() => game.Vibrator?.StartCycleVibration(), delay);
@@ -75,7 +75,7 @@ public abstract class BoardEffects(GameFieldLogicController game)
     /// <summary>Shows an effect on a cell.</summary>
     protected void ShowVFX(int index, VFX_TYPE type, float delay, uint orientation = 0, float customDuration = 0)
     {
-        // What a box leaves stands behind the row below it, as the box did.
+        // The remains of a box are drawn behind the row below, like the box itself.
         var isBox = type is VFX_TYPE.WALL_1 or VFX_TYPE.WALL_2 or VFX_TYPE.WALL_3 or VFX_TYPE.WALL_4 or VFX_TYPE.WALL_5;
         ShowVFX(GameFieldGeometricUtil.IndexToPosition(index, isBox, false), type, delay, orientation, customDuration);
     }
@@ -88,7 +88,7 @@ public abstract class BoardEffects(GameFieldLogicController game)
         if (TestSwitches.Current.LogLevel > 2 || DisableVfx) game.Log(0, $"ShowSimpleVFX {(int)type}/{type} in {delay:F2}s at {position}");
     }
 
-    /// <summary>An effect that testers cannot switch off.</summary>
+    /// <summary>Shows an effect that testers cannot switch off.</summary>
     protected void ShowPlainVFX(Vector3 position, VFX_TYPE type, float delay, float customDuration = 0) =>
         ExecuteCoroutine(VfxController?.Cells.ShowSimpleVFX(position, type, SPEC_LOGIC.NONE, delay, customDuration, false, 0));
 

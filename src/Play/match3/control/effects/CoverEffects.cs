@@ -6,13 +6,13 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.control.effects;
 
-/// <summary>What lies under, over and between cells, and around pieces.</summary>
+/// <summary>Effects below, above and between cells, and around pieces.</summary>
 public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(game), ICoverEffects
 {
-    /// <summary>The code that stands for no piece.</summary>
+    /// <summary>Code for an empty cell.</summary>
     const uint NoChip = uint.MaxValue;
 
-    /// <summary>A towel is seen to be rolled up to its end.</summary>
+    /// <summary>Seconds that a towel remains after it is rolled up.</summary>
     const float TowelEndDelay = 0.05f;
 
     public void UpdateGlass(int index, uint data, bool hasRune, float delay)
@@ -35,7 +35,7 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         ShowVFX(index, VFX_TYPE.CLOUD, delay);
     }
 
-    /// <summary>Everything that was hidden comes to light.</summary>
+    /// <summary>Reveals everything that was hidden.</summary>
     public void RemoveHiddenField(int index, uint cellData, uint chipData, float delay)
     {
         var hasChip = chipData != NoChip;
@@ -91,7 +91,7 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         game.Counters.AdditionalGoalMoreBlockers();
     }
 
-    /// <summary>A hit piece has lost a layer or a grade.</summary>
+    /// <summary>Shows that a piece has lost a layer or a grade.</summary>
     public void ShowChipUpdateVFX(int index, uint oldData, uint newData, float delay)
     {
         var type = GameFieldChipData.GetType(oldData);
@@ -113,7 +113,7 @@ public sealed class CoverEffects(GameFieldLogicController game) : BoardEffects(g
         PlaySound(sound, delay);
     }
 
-    /// <summary>The effect of a chain brings its own sound.</summary>
+    /// <summary>The effect of a chain has its own sound.</summary>
     void ChipChainUpdate(int index, int counter, float delay)
     {
         ShowVFX(index, counter == 0 ? VFX_TYPE.CHIP_BLOCK_1 : VFX_TYPE.CHIP_BLOCK_2, delay);

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace match3.control.effects;
 
-/// <summary>All that is seen, heard and felt of what the rules do.</summary>
+/// <summary>All views, sounds and vibrations for what the rules do.</summary>
 public sealed class GameFieldEffectsController(GameFieldLogicController game) : IGameFieldEffects
 {
     public IPieceEffects Pieces { get; } = new PieceEffects(game);
@@ -19,7 +19,7 @@ public sealed class GameFieldEffectsController(GameFieldLogicController game) : 
     IGoalEffects IGameFieldEffects.Goals => Goals;
     ITurnEffects IGameFieldEffects.Turns => Turns;
 
-    /// <summary>The attempt is over, and with it what sounds and trembles until it is stopped.</summary>
+    /// <summary>Stops all continuous sounds and vibrations at the end of an attempt.</summary>
     public void Stop()
     {
         Turns.Stop();

@@ -7,27 +7,27 @@ using static match3.model.GoalData;
 
 namespace match3.control.effects;
 
-/// <summary>What flies to the goals, or out of an obstacle onto the board.</summary>
+/// <summary>Things that fly to the goals, or from an obstacle onto the board.</summary>
 public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(game), IGoalEffects
 {
     const float SafeTextEffectDelay = 0.4f;
 
-    /// <summary>How long coins of a safe and of magic time fly to the counter.</summary>
+    /// <summary>Seconds of flight for the coins of a safe and of magic time, and seconds of the glow at the counter.</summary>
     const float CoinFlight = 1, CoinGlow = 0.3f;
 
-    /// <summary>Specials go off one after the other, this far apart.</summary>
+    /// <summary>Seconds between activations of specials.</summary>
     const float MagicTimeStep = 0.1f;
 
-    /// <summary>Coins for each picture that leaves a safe; the last one makes up for the rest.</summary>
+    /// <summary>Coins for each picture that leaves a safe. The last picture stands for the remaining coins.</summary>
     const int CoinsOfPicture = 8, CoinsOfLastPicture = 10, LastPicture = 5;
 
-    /// <summary>Each special that magic time sets off sounds higher than the one before it.</summary>
+    /// <summary>The sounds of specials in magic time, each higher than the previous one.</summary>
     static readonly AudioClipType[] Steps =
         [AudioClipType.AutoMatch1, AudioClipType.AutoMatch2, AudioClipType.AutoMatch3, AudioClipType.AutoMatch4, AudioClipType.AutoMatch5];
 
     readonly Lock _safeTextLock = new();
 
-    /// <summary>Logic times at which the texts of opened safes appear, which the end of the level waits for.</summary>
+    /// <summary>Times of the rules at which the texts of opened safes appear. The end of the level waits for them.</summary>
     readonly List<double> _safeTextEffects = [];
 
     public void ShowGemSpawnVFX(int index, int targetIndex, float delay, float duration, int pendantIndex)
@@ -67,7 +67,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         Vibrate(Vibration.Short, delay + additionalDuration);
     }
 
-    /// <summary>A special goes off in magic time and turns into coins.</summary>
+    /// <summary>Activates a special in magic time and turns it into coins.</summary>
     public void ShowMtRewardVFX(int index, GameFieldChipData.TYPE type, float delay)
     {
         game.Counters.AdditionalGoalSpecChipActivationMT(type);
@@ -81,23 +81,23 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         if (step > 0 && step % 2 == 0) ExecuteInUpdate(() => game.View?.ShowShakeFieldAnimation(step >= Steps.Length), delay);
     }
 
-    /// <summary>Logic time at which the last text of a safe appears; 0 without one.</summary>
+    /// <summary>Returns the time of the rules at which the last text of a safe appears, or 0.</summary>
     public double GetLastSafeText()
     {
         lock (_safeTextLock) return _safeTextEffects.DefaultIfEmpty().Max();
     }
 
-    /// <summary>Called at the end of an attempt: no text of a safe is still to come.</summary>
+    /// <summary>Forgets the texts of safes at the end of an attempt.</summary>
     public void Stop()
     {
         lock (_safeTextLock) _safeTextEffects.Clear();
     }
 
-    // What the views of obstacles ask for, on the main thread.
+    // Called by the views of obstacles, on the main thread.
 
     internal void ShowCakeVFX(Vector2 piePartPosition, int index)
     {
-        // Cream still splashes while the sweet has long left.
+        // The cream still splashes after the sweet has gone.
         const float splash = 0.7f;
         ShowPlainVFX(new Vector3(piePartPosition, 0), VFX_TYPE.PIE, 0, splash);
         ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(piePartPosition, GOAL_TYPE.CAKE, 0, EffectKinds.GetStaticDuration(VFX_TYPE.PIE),
@@ -124,7 +124,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         ExecuteCoroutine(VfxController?.Cells.ShowSafeCollectTextEffect(BookSafeText(coinsData[0].Delay + CoinFlight), 0));
     }
 
-    /// <summary>The texts of several safes appear one after the other. Answers how long this one has to wait.</summary>
+    /// <summary>Shows the texts of several safes one by one. Returns the seconds until this one.</summary>
     float BookSafeText(float earliest)
     {
         lock (_safeTextLock)
@@ -146,7 +146,7 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
             ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + additionalDuration, CoinGlow));
             return;
         }
-        // A towel leaves from the rod that it hangs on.
+        // A towel starts from its rod.
         if (type == GOAL_TYPE.TOWEL) position += new Vector2(8, 40);
         ExecuteCoroutine(VfxController?.Goals.ShowGoalEffect(position, type, color, delay, additionalDuration, startScale, endScale));
     }

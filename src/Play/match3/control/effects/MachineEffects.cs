@@ -11,7 +11,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     const float TyrDestroyDuration = 0.4f;
     const float FloaterHideDelay = 0.1f, FloaterCollectDelay = 0.1f, WaterClearDelay = 0.1f;
 
-    /// <summary>How long after a machine or umbrella goes off it begins to throw.</summary>
+    /// <summary>Seconds between the activation of a machine or umbrella and its first throw.</summary>
     const float ThrowDelay = 0.26f;
 
     public void UpdateTyr(int index, IReadOnlyList<uint> colors, float delay)
@@ -60,8 +60,8 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
     }
 
     /// <param name="mIndex">The first cell of the mat.</param>
-    /// <param name="index">The cell whose piece slides onto it.</param>
-    /// <param name="count">Pieces still to come.</param>
+    /// <param name="index">The cell whose piece slides onto the mat.</param>
+    /// <param name="count">Number of pieces that are still needed.</param>
     public void UpdateMatView(int mIndex, int index, int width, int height, uint color, int count, float delay, float duration)
     {
         var arrival = delay + duration;
@@ -78,7 +78,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
         ExecuteCoroutine(View?.RemoveMat(mIndex, delay));
     }
 
-    /// <param name="count">Bags that the machine still needs.</param>
+    /// <param name="count">Number of bags that the machine still needs.</param>
     public void UpdatePopcornMachineView(int bagIndex, int machineIndex, uint count, int grade, float delay)
     {
         var arrival = delay + GameFieldConfig.POPCORN_BAG_FLY_DURATION;
@@ -102,7 +102,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
 
     public void ShowPopcornSeedFlyEffect(int fromIndex, int toIndex, float flyDuration)
     {
-        // Out of the funnel.
+        // Starts at the funnel.
         var from = GetPosition(fromIndex) + new Vector3(80, -5, 0);
         ExecuteCoroutine(VfxController?.Flights.ShowPopcornSeedFlyEffect(from, GetPosition(toIndex), ThrowDelay, flyDuration - ThrowDelay));
         ShowVFX(toIndex, VFX_TYPE.POPCORN_BAG_1, flyDuration);
@@ -146,7 +146,7 @@ public sealed class MachineEffects(GameFieldLogicController game) : BoardEffects
         if (grade == 0)
         {
             game.Counters.AdditionalGoalMoreBlockers();
-            // The water goes with its floater, which is still to leave.
+            // The water disappears together with its floater, which is still there.
             if (hasFloater) return;
         }
         ExecuteInUpdate(() => View?.UpdateFloater(index, grade, hasFloater, delay));

@@ -4,18 +4,18 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.control.effects;
 
-/// <summary>MULTI pieces, alone and in pairs. Each that is at work has a number, by which its effect and its sound are ended.</summary>
+/// <summary>MULTI pieces, alone and in pairs. Each active one has a number, which is used to end its effect and sound.</summary>
 public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(game), IMultiEffects
 {
-    /// <summary>How long a beam takes to a piece, and how long to one that turns into a special.</summary>
+    /// <summary>Seconds that a beam needs to reach a piece, and a piece that becomes a special.</summary>
     const float MultiLineDelay = 0.38f, SpecLineDelay = 0.2f;
 
-    /// <summary>A number that no MULTI has.</summary>
+    /// <summary>A number that no MULTI uses.</summary>
     const int NoMulti = int.MaxValue;
 
     readonly Lock _multiesLock = new();
 
-    /// <summary>The cells of the MULTIs at work, by number.</summary>
+    /// <summary>The cells of the active MULTIs, by number.</summary>
     readonly SortedDictionary<int, int> _multies = [];
     int _multiLastId;
 
@@ -50,7 +50,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
 
     public void ShowMultiMultiDestroyVFX(int index, float delay)
     {
-        // Counted from the start of the pair's dance.
+        // Seconds since the start of the pair's animation.
         const float goldenBlast = 2.4f, secondGoldenBlast = 2.84f, blast = 2.55f;
         game.EndPendingBooster();
         ShowVFX(GetPosition(index), game.GoldenMultiActive ? VFX_TYPE.MULTI_MULTI_GOLD : VFX_TYPE.MULTI_MULTI, delay);
@@ -74,7 +74,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
         ShowCellShakeAnimation(index, delay);
     }
 
-    /// <param name="doubleActivation">The bombs of a golden MULTI go off colour by colour.</param>
+    /// <param name="doubleActivation">Whether the bombs of a golden MULTI explode colour by colour.</param>
     public void ShowMultiSpecDestroyVFX(int index, bool bomb, bool doubleActivation, float destroyDelay)
     {
         StopMultiVFX(index, destroyDelay);
@@ -112,7 +112,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     public void ShowMultiFlyTargetActivateVFX(int index, int initialIndex, uint color, float targetDelay, float targetCreationDelay, float duration)
     {
         ShowLinearVFX(initialIndex, index, color, targetDelay - SpecLineDelay);
-        // The rocket is still seen when it starts.
+        // The rocket is still visible when it starts.
         ExecuteCoroutine(VfxController?.Multis.ShowMultiPreSFVFX(GetPosition(index), TYPE.FLY, 0, targetCreationDelay, duration + 0.1f));
         Vibrate(Vibration.Short, targetCreationDelay);
     }
@@ -120,7 +120,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
     public void ShowLinearVFX(int fromIndex, int toIndex, uint color, float delay) =>
         ExecuteCoroutine(VfxController?.Multis.ShowLinearVFX(GetPosition(fromIndex), GetPosition(toIndex), color, Math.Max(delay, 0)));
 
-    /// <summary>Called at the end of an attempt: no MULTI is at work any more.</summary>
+    /// <summary>Forgets all active MULTIs at the end of an attempt.</summary>
     public void Stop()
     {
         lock (_multiesLock)
@@ -148,7 +148,7 @@ public sealed class MultiEffects(GameFieldLogicController game) : BoardEffects(g
         StopSoundLoop(AudioClipType.MultiLoop, delay, id);
     }
 
-    /// <summary>The one that has been at work there the longest.</summary>
+    /// <summary>Returns the MULTI that has been active in this cell for longest.</summary>
     int GetMultiIdByIndex(int index)
     {
         lock (_multiesLock)

@@ -5,12 +5,12 @@ using static match3.view.GameFieldTileBackgroundController;
 namespace match3.control.effects;
 
 /// <summary>
-/// Hits on obstacles. Grades are the hits that are left: 0 is the end. Delays count until the hit is seen; every hit is
-/// also felt.
+/// Shows hits on obstacles. The grade is the number of remaining hits; 0 destroys the obstacle. Delays count until the visible hit, and every hit
+/// also vibrates.
 /// </summary>
 public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffects(game), IObstacleEffects
 {
-    /// <summary>A hit obstacle changes only after the crack.</summary>
+    /// <summary>Seconds between the crack and the new picture of the obstacle.</summary>
     const float CrackDelay = 0.15f;
     const float CakeRemoveDelay = 1.2f;
 
@@ -31,7 +31,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 
     public void UpdateStatue(int index, uint data, float delay) => UpdateObstacle(index, GameFieldCellData.TYPE.STATUE, data, delay);
 
-    /// <summary>One that does nothing but break.</summary>
+    /// <summary>Shows a hit on an obstacle without any special behaviour.</summary>
     public void UpdateObstacle(int index, GameFieldCellData.TYPE type, uint data, float delay)
     {
         var (effect, sound) = ObstacleKinds.Of(type).HitAt((int)GameFieldCellData.GetGrade(data));
@@ -158,7 +158,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 
     public void DestroyChest(int keyIndex, int chestIndex, uint data, float delay)
     {
-        // It opens just before the key is seen to arrive.
+        // Opens just before the key visibly arrives.
         var opening = delay + GameFieldConfig.KEY_FLY_TIME - GameFieldConfig.DESTROY_DELAY;
         PlaySound(AudioClipType.ChestWithKeyKeyDestruction, delay);
         PlaySound(AudioClipType.ChestWithKeyChestDestruction, opening);
@@ -176,7 +176,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         PlaySound(ObstacleKinds.Of(obstacle).HitAt((int)grade).Sound, delay);
     }
 
-    /// <summary>Lets an obstacle tremble that stands the hit.</summary>
+    /// <summary>Shakes an obstacle that survives the hit.</summary>
     void Tremble(int index, AudioClipType sound, float delay)
     {
         Vibrate(Vibration.Short, delay);

@@ -6,14 +6,14 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.control.effects;
 
-/// <summary>What the rules do with pieces.</summary>
+/// <summary>Shows what the rules do with pieces.</summary>
 public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(game), IPieceEffects
 {
-    // So much longer a piece is seen once it is destroyed.
+    // Seconds that a piece remains visible after its destruction.
     const float PinataDestroyDelay = 0.6f, OysterDestroyDelay = 0.4f, MKDestroyDelay = 0.6333f;
     const float MKCollectDelay = 0.1333f;
 
-    /// <summary>A piece that is hit and stays trembles.</summary>
+    /// <summary>Movement of a piece that survives a hit.</summary>
     const float ShakeForce = 0.2f, ShakeDuration = 0.25f;
     const int ShakeVibrato = 10;
 
@@ -46,7 +46,7 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
             TYPE.MK => MKDestroyDelay,
             _ => 0,
         };
-        // It shows its last hit before it bursts.
+        // Show the last hit before the pinata bursts.
         if (type == TYPE.PINATA) ExecuteInUpdate(() => View?.UpdateChip(index, data, delay));
         else if (type == TYPE.MK) CollectMK(index, delay);
         ExecuteInUpdate(() =>
@@ -69,7 +69,7 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
 
     public void SwapChips(int index1, int index2)
     {
-        // Those that make no row change places again at once.
+        // A swap without a match is reversed at once.
         bool goBack = _swapped == (index1, index2) && Core.Time - _swapTime < 2 * GameFieldConfig.SWAP_TIME;
         (_swapped, _swapTime) = ((index1, index2), Core.Time);
         PlaySound(goBack ? AudioClipType.swap_refused : AudioClipType.piece_swap, 0);
@@ -95,7 +95,7 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     {
         if (playSound) PlaySound(AudioClipType.Reshuffle, 0);
         Vibrate(Vibration.Medium, 0);
-        // The board uses its list again.
+        // The board reuses its list.
         var copy = moves.ToArray();
         ExecuteInUpdate(() => View?.ReshuffleChips(copy));
     }
@@ -135,7 +135,7 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     void ShowColorVFX(int index, float delay, uint color) =>
         ExecuteCoroutine(VfxController?.Cells.ShowColoredVFX(GetPosition(index), VFX_TYPE.COLOR, color, Math.Max(delay, 0), 0, 0, false, true));
 
-    /// <summary>A blast pushes pieces away, the weaker the further they are.</summary>
+    /// <summary>Returns the push of a blast, which weakens with distance.</summary>
     static Vector2 CalculateImpulse(int target, int from)
     {
         const float force = 32.2f, decay = -0.67f;

@@ -8,13 +8,13 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.control.effects;
 
-/// <summary>What special pieces do, alone and in pairs. Negative delays count as none.</summary>
+/// <summary>Shows special pieces, alone and in pairs. Negative delays count as 0.</summary>
 public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects(game), ISpecialEffects
 {
-    /// <summary>How long after two pieces have merged a big cross and a big shake begin.</summary>
+    /// <summary>Seconds between the merging of two pieces and a big cross or shake.</summary>
     const float BigCrossDelay = 0.85f;
 
-    /// <summary>A rocket that carries another special starts a little later.</summary>
+    /// <summary>Additional seconds before a rocket with another special starts.</summary>
     const float PairLaunchDelay = 0.15f;
 
     public void ShowLinearDestroyVFX(int index, bool isRandom, uint orientation, float delay)
@@ -107,12 +107,12 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         Vibrate(Vibration.Short, 0);
         StopSoundLoop(PropellerLoop(specLogic), 0, propId);
         if (specLogic == SPEC_LOGIC.FLY_MINI) PlaySound(AudioClipType.PropellerMultiTargetHit, 0);
-        // What a bomb or a line does where it lands has a sound of its own.
+        // The bomb or line has its own sound where it lands.
         else if (specLogic is SPEC_LOGIC.NONE or SPEC_LOGIC.FLY_FLY or SPEC_LOGIC.MULTI_FLY) PlaySound(AudioClipType.PropellerTargetHit, 0);
         ExecuteInUpdate(() => VfxController?.Rockets.RemovePropeller(propId, destroyDuration));
     }
 
-    /// <param name="from">The matched cells; none when the special was not made by a match.</param>
+    /// <param name="from">The matched cells; empty if the special was not made by a match.</param>
     public void ShowCreateSpecChipVFX(IReadOnlyList<int> from, int to, uint color, TYPE specType)
     {
         const float growDelay = 0.15f;
@@ -126,7 +126,7 @@ public sealed class SpecialEffects(GameFieldLogicController game) : BoardEffects
         });
     }
 
-    /// <summary>Where there are cells for a beam.</summary>
+    /// <summary>Returns the directions in which there are cells for a beam.</summary>
     static CrossVFXController.Direction GetOpenDirections(int index)
     {
         var (x, y) = GameFieldGeometricUtil.IndexToIndexedXY(index);

@@ -6,7 +6,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace match3.control.effects;
 
-/// <summary>How the board answers the player's finger. Main thread only.</summary>
+/// <summary>Reactions of the board to the player's finger. Main thread only.</summary>
 public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(game)
 {
     int _chipHighlightIndex = -1;
@@ -23,7 +23,7 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
         _chipHighlightIndex = -1;
     }
 
-    /// <summary>What lies in the cell stirs when it is touched.</summary>
+    /// <summary>Moves the contents of the cell when touched.</summary>
     public void TapAnimation(int index)
     {
         if (DebugMode || game.Status != GameStatus.PLAY || View is not { } view) return;
@@ -41,7 +41,7 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
             TapCell(view, index, cell);
     }
 
-    /// <summary>The attempt is over, and with it the piece that was touched.</summary>
+    /// <summary>Forgets the touched piece at the end of an attempt.</summary>
     public void Stop() => _chipHighlightIndex = -1;
 
     void TapCell(IGameFieldView view, int index, GameFieldCellData cell)
@@ -60,7 +60,7 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
             _ => ((Action<int>)(tapped => TapChip(view, tapped)), index),
         };
         show(target);
-        // The view of a cell plays it for what stands in one cell.
+        // The view of a cell plays the sound for obstacles of one cell.
         if (ObstacleKinds.Of(cell) is var kind && (kind.IsLarge || kind == ObstacleKinds.ColorBox)) PlaySound(kind.Tap, 0);
     }
 

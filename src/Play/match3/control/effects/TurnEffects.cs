@@ -4,7 +4,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.control.effects;
 
-/// <summary>What the player does, and how his turns go.</summary>
+/// <summary>Shows the player's actions and the phases of a turn.</summary>
 public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(game), ITurnEffects
 {
     public void UserMove(bool swap) => game.UserMove(swap);
@@ -14,7 +14,7 @@ public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(ga
 
     public void UserMatch() => PlaySound(AudioClipType.RegularMatch, 0);
 
-    /// <summary>Every further match of a cascade sounds higher than the last.</summary>
+    /// <summary>Plays a higher sound for every further match of a cascade.</summary>
     public void Automatch(int automatchCount)
     {
         var sound = automatchCount switch
@@ -26,12 +26,12 @@ public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(ga
             4 => AudioClipType.AutoMatch4,
             _ => AudioClipType.AutoMatch5,
         };
-        // The tester's board plays many cascades at a time.
+        // The testers' board plays many cascades at once.
         if (!DebugMode || sound == AudioClipType.RegularMatch) PlaySound(sound, 0);
         game.Counters.CountAutomatch();
     }
 
-    /// <summary>The attempt is over, and with it what trembles until it is stopped.</summary>
+    /// <summary>Stops continuous vibration at the end of an attempt.</summary>
     public void Stop() => StopCycledVibration(0);
 
     public void UseBoosterCallback(int index, BoosterType booster, bool success)
@@ -40,7 +40,7 @@ public sealed class TurnEffects(GameFieldLogicController game) : BoardEffects(ga
         game.AnswerBooster(booster, success);
     }
 
-    /// <summary>A special that the player has brought along appears. What flew there from the chest has been seen already.</summary>
+    /// <summary>Shows a booster that the player has chosen before the level. Those from the chest have already been seen flying there.</summary>
     public void PlaceBooster(int index, uint data, bool withoutAppearAnimation)
     {
         View?.DestroyChip(index, 0, needAnimation: false);

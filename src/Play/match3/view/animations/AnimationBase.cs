@@ -1,16 +1,13 @@
 namespace match3.view.animations;
 
-/// <summary>
-/// One way in which a piece moves. The piece's frame drives it, so that pieces by the hundred cost no memory and stop with
-/// the game.
-/// </summary>
+/// <summary>A movement of a piece. Updated by the piece, so that hundreds of them use no extra memory and pause with the game.</summary>
 abstract class AnimationBase
 {
     public bool IsRunning { get; protected set; }
 
     public abstract void Update(float seconds);
 
-    /// <summary>Brings the piece to where the animation would have left it.</summary>
+    /// <summary>Moves the piece to where the animation would have left it.</summary>
     public void Kill()
     {
         if (!IsRunning) return;

@@ -1,6 +1,6 @@
 namespace match3.view.animations;
 
-/// <summary>What a piece can do; several at a time.</summary>
+/// <summary>The animations of a piece. Several can run at a time.</summary>
 [Flags]
 public enum AnimationType
 {

@@ -7,8 +7,8 @@ using static match3.view.animations.AnimationType;
 namespace match3.view.animations;
 
 /// <summary>
-/// All that one piece does on the board. The rules in <see cref="GameFieldViewConfig"/> say which animations keep others from
-/// starting, and which end when another one starts.
+/// Runs the animations of one piece. <see cref="GameFieldViewConfig"/> defines which animations prevent others from starting, and which end when
+/// another one starts.
 /// </summary>
 sealed class ChipViewAnimationController
 {
@@ -29,11 +29,11 @@ sealed class ChipViewAnimationController
     readonly DanceAnimation _dance;
     readonly (AnimationType Type, AnimationBase Animation)[] _all;
 
-    /// <param name="piece">Carries the piece across the board.</param>
-    /// <param name="scale">Its size as a whole.</param>
+    /// <param name="piece">Moves the piece across the board.</param>
+    /// <param name="scale">Overall size.</param>
     /// <param name="bounce">Jolts and squashes.</param>
-    /// <param name="body">The piece below its blockers.</param>
-    /// <param name="lift">Draws the piece above the board or back in its place; first with its glow, then without.</param>
+    /// <param name="body">The piece without its blockers.</param>
+    /// <param name="lift">Draws the piece above the board or in its normal place; the first action includes its glow, the second does not.</param>
     public ChipViewAnimationController(Node piece, Node scale, Node bounce, Node body, Action<bool> liftWithGlow, Action<bool> lift)
     {
         _all =
@@ -146,7 +146,7 @@ sealed class ChipViewAnimationController
     public void PlayDance() => _dance.Play();
     public void EndDance() => _dance.Kill();
 
-    /// <summary>Brings these animations to their ends. A falling piece falls on, unless that is wanted too; only its bounce ends.</summary>
+    /// <summary>Finishes these animations. A falling piece continues to fall unless that is included; only its bounce ends.</summary>
     public void KillAnimations(AnimationType kinds, bool includeFall = false, bool includeGeneratorSpawn = true)
     {
         if (includeFall) _fall.Kill();
@@ -161,7 +161,7 @@ sealed class ChipViewAnimationController
     bool TryToStartAnimation(AnimationType type)
     {
         if ((Running & GameFieldViewConfig.BlockAnimations(type)) != 0) return false;
-        // Who cannot wait plays with pieces that are still coming.
+        // A fast player may use pieces that are still dropping onto the board.
         KillAnimations(GameFieldViewConfig.KillAnimations(type) | ENTRANCE);
         return true;
     }

@@ -4,12 +4,12 @@ using match3.model;
 
 namespace match3.view.animations;
 
-/// <summary>Hops to the beat in a wave that runs over the board, whatever else the piece does.</summary>
+/// <summary>Jumps to the beat in a wave across the board, along with any other animation.</summary>
 sealed class DanceAnimation(Node piece, Node scale) : AnimationBase
 {
     const float Beat = 0.46f, Height = 24, Lean = 8, BeginTime = 0.4f;
 
-    /// <summary>Seconds by which each column follows the one before it.</summary>
+    /// <summary>Seconds between neighbouring columns.</summary>
     const float Lag = 0.05f;
 
     float _time;

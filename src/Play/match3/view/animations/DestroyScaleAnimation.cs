@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>The piece shrinks to nothing.</summary>
+/// <summary>Shrinks the piece to nothing.</summary>
 sealed class DestroyScaleAnimation(Node piece) : TimedAnimation
 {
     public void Play() => Start(GameFieldViewConfig.DestroyDuration);

@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>Drops into its cell on a new board, and hops once.</summary>
+/// <summary>Drops the piece into its cell on a new board, where it bounces once.</summary>
 sealed class EntranceAnimation(Node bounce) : TimedAnimation
 {
-    /// <summary>The share of the time in which it falls.</summary>
+    /// <summary>Share of the time in which it falls.</summary>
     const float FallShare = 0.62f;
 
     const float Height = 1300, HopHeight = 26, Squash = 0.14f;

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>The piece wants to go there, but may not.</summary>
+/// <summary>Shows a swap that is not allowed.</summary>
 sealed class FailSwapAnimation(Node piece) : TimedAnimation
 {
     const int Vibrato = 10;

@@ -5,19 +5,19 @@ using match3.model;
 namespace match3.view.animations;
 
 /// <summary>
-/// A piece on its way down. The rules have worked out every step, with its time and speed; here it is only looked up where
-/// the piece is now. Where it lands it bounces a little.
+/// A falling piece. The rules have calculated every step with its time and speed, and this class looks up the current position. The piece bounces
+/// slightly when it lands.
 /// </summary>
 sealed class FallAnimation(Node piece, Node bounce) : AnimationBase
 {
-    /// <summary>A step with its ends on the board, and the time from which its own times count.</summary>
+    /// <summary>A step with its positions on the board, and the time at which it starts.</summary>
     readonly record struct Leg(GameFieldFall.Step Step, Vector3 From, Vector3 To, double FallStart)
     {
         public double Start => FallStart + Step.StartTime;
         public double End => FallStart + Step.EndTime;
     }
 
-    // Squashed by its own weight, thrown up again, settled.
+    // Squashed by its weight, thrown up again, settled.
     const float SquashTime = 0.051f, ReboundTime = 0.0765f, SettleTime = 0.102f;
     const float SinkDepth = -7.2f, ReboundHeight = 5.8f;
     static readonly Vector2 Squashed = new(1.07f, 0.93f);
@@ -28,14 +28,14 @@ sealed class FallAnimation(Node piece, Node bounce) : AnimationBase
     bool _bounces;
     float _bounceTime = -1;
 
-    /// <summary>Still on its way, not yet in the bounce at its end.</summary>
+    /// <summary>Whether it is still falling, and not yet bouncing.</summary>
     public bool InFly => _path.Count > 0;
 
-    /// <param name="time">When the rules decided on the step.</param>
+    /// <param name="time">Time of the rules at which they decided on the step.</param>
     public void Play(in GameFieldFall.Step step, double time, FieldClock clock)
     {
         double start = InFly && step.Number > 0 ? _path[^1].FallStart : time - step.StartTime;
-        // A piece that enters the board comes from the row above its cell.
+        // A new piece comes from the row above its cell.
         int from = step.StartIndex == step.EndIndex ? step.StartIndex - GameFieldConfig.FieldWidth : step.StartIndex;
         _path.Add(new Leg(step, GameFieldGeometricUtil.IndexToPositionFall(from), GameFieldGeometricUtil.IndexToPositionFall(step.EndIndex), start));
         _clock = clock;
@@ -43,7 +43,7 @@ sealed class FallAnimation(Node piece, Node bounce) : AnimationBase
         IsRunning = true;
     }
 
-    /// <summary>The piece stays in the cell once it has come there.</summary>
+    /// <summary>Ends the fall when the piece reaches the cell.</summary>
     public void StopFall(int index, bool bounces)
     {
         _landing = GameFieldGeometricUtil.IndexToPositionFall(index);

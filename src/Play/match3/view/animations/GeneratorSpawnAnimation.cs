@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>A new piece is squeezed out of its generator.</summary>
+/// <summary>Squeezes a new piece out of its generator.</summary>
 sealed class GeneratorSpawnAnimation(Node piece) : TimedAnimation
 {
     public void Play()

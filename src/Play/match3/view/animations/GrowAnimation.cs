@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>Lets something new on the board spring up.</summary>
+/// <summary>Lets something new appear on the board.</summary>
 sealed class GrowAnimation(Node body) : TimedAnimation
 {
     const float Length = 0.3f;

@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>The piece under the player's finger grows and glows until it is let go.</summary>
+/// <summary>Enlarges and highlights the touched piece until it is released.</summary>
 sealed class HighlightAnimation(Node piece) : AnimationBase
 {
     WorldSprite? _glow;
@@ -16,7 +16,7 @@ sealed class HighlightAnimation(Node piece) : AnimationBase
         IsRunning = true;
     }
 
-    /// <summary>Also brings the glow back to nothing after the end.</summary>
+    /// <summary>Also fades the glow out after the end.</summary>
     public override void Update(float seconds)
     {
         if (_glow == null) return;

@@ -4,7 +4,7 @@ using match3.model;
 
 namespace match3.view.animations;
 
-/// <summary>The pieces of a possible match glow. The player has the same time to see it at any speed of the game.</summary>
+/// <summary>Lets the pieces of a possible match glow. Takes the same time at any speed of the game.</summary>
 sealed class HintAnimation(Action<bool> lift) : TwoBeatAnimation
 {
     WorldSprite? _glow;

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>The jolt of a hit or a tap.</summary>
+/// <summary>The jolt of a hit or tap.</summary>
 sealed class HitBounceAnimation(Node piece) : TimedAnimation
 {
     float _force;

@@ -3,10 +3,10 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>The push of a blast nearby: the piece is thrown aside and drawn back to its cell.</summary>
+/// <summary>The push of a nearby blast: the piece is thrown aside and pulled back to its cell.</summary>
 sealed class ImpulseAnimation(Node body) : AnimationBase
 {
-    /// <summary>The push is worked out in steps of this length, however long the frames are.</summary>
+    /// <summary>Seconds per step of the simulation, at any frame rate.</summary>
     const float StepTime = 1 / 60f;
 
     const float Damping = 0.7f, Pull = 0.1f, Rest = 0.0001f;

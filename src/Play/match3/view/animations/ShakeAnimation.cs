@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>Something heavy is hit or tapped and rocks a little.</summary>
+/// <summary>Something heavy rocks slightly when hit or tapped.</summary>
 sealed class ShakeAnimation(Node body) : TimedAnimation
 {
     const float Length = 0.4f, Angle = 7, Elasticity = 0.9f;

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>Flies to another cell while the whole board is rearranged.</summary>
+/// <summary>Flies to another cell while the whole board is shuffled.</summary>
 sealed class ShuffleAnimation(Node piece, Action<bool> lift) : TimedAnimation
 {
     Vector2 _start;

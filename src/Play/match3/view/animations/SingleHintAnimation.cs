@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>A piece that the player may tap breathes.</summary>
+/// <summary>Pulses a piece that the player can tap.</summary>
 sealed class SingleHintAnimation(Node piece) : TimedAnimation
 {
     const int Pulses = 4;

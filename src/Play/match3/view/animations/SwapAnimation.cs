@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>Changes places with a neighbour. The piece that the player moves is lifted over the other.</summary>
+/// <summary>Swaps places with a neighbour. The piece that the player moves is drawn above the other.</summary>
 sealed class SwapAnimation(Node piece) : TimedAnimation
 {
     Vector2 _start;

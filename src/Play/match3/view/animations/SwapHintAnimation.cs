@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view.animations;
 
-/// <summary>A piece that could be swapped leans to where it would go.</summary>
+/// <summary>Moves a piece slightly towards the cell that it could be swapped with.</summary>
 sealed class SwapHintAnimation(Node body) : TwoBeatAnimation
 {
     Vector2 _way;

@@ -1,6 +1,6 @@
 namespace match3.view.animations;
 
-/// <summary>An animation of a length known when it starts.</summary>
+/// <summary>An animation with a known length.</summary>
 abstract class TimedAnimation : AnimationBase
 {
     float _time;
@@ -21,10 +21,10 @@ abstract class TimedAnimation : AnimationBase
         else if (_time > 0) Show(_time / Duration);
     }
 
-    /// <param name="t">The share of the time that has passed.</param>
+    /// <param name="t">Progress from 0 to 1.</param>
     protected abstract void Show(float t);
 
-    /// <summary>Goes there and back, so many times in so many seconds; 0 when it is over.</summary>
+    /// <summary>Swings there and back this many times within the length. Returns 0 at the end.</summary>
     protected static float Pulse(float time, float length, int pulses)
     {
         float round = time / length * pulses;

@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace match3.view.animations;
 
-/// <summary>The last blocker is gone: the piece regains its size.</summary>
+/// <summary>Restores the size of a piece when its last blocker is gone.</summary>
 sealed class UnblockBounceAnimation(Node body) : TimedAnimation
 {
     Vector2 _start;

@@ -2,14 +2,14 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>Moves something from frame to frame until it has arrived. The effects layer drives it.</summary>
+/// <summary>Moves something in every frame until it arrives. Updated by the effects layer.</summary>
 public abstract class BaseAnimator(Node transform)
 {
     protected Node Transform => transform;
 
-    /// <summary>Set from outside it ends the flight where it is.</summary>
+    /// <summary>Setting it ends the flight at the current position.</summary>
     public bool IsComplete { get; set; }
 
-    /// <param name="deltaTime">Seconds of game time.</param>
+    /// <param name="deltaTime">In seconds of game time.</param>
     public abstract void Update(float deltaTime);
 }

@@ -16,15 +16,15 @@ namespace match3.view.effects;
 /// <summary>Things that fly from one cell to another.</summary>
 public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>A piece slides onto the mat that collects it.</summary>
+    /// <summary>Lets a piece slide onto the mat that collects it.</summary>
     public IEnumerator ShowMatGoalEffect(Vector3 from, Vector3 to, uint color, float delay, float duration) =>
         Slide(() => Icons.GetColorIcon(color), from, to, delay, duration, 0.45f);
 
-    /// <summary>A bag of corn slides into the popcorn machine.</summary>
+    /// <summary>Lets a bag of corn slide into the popcorn machine.</summary>
     public IEnumerator ShowPopcornBagFlyEffect(Vector3 from, Vector3 to, float delay, float duration) =>
         Slide(() => Icons.PopcornBag, from, to + new Vector3(53, 37, 0), delay, duration, 0.7f);
 
-    /// <summary>A popcorn springs out of the machine, turning over.</summary>
+    /// <summary>Lets a popcorn jump out of the machine, spinning.</summary>
     public IEnumerator ShowPopcornSeedFlyEffect(Vector3 from, Vector3 to, float delay, float duration)
     {
         const float height = 350;
@@ -33,7 +33,7 @@ public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
         var icon = Pools.TakeGoalIcon(Icons.PopcornSeed, from.ToFlat());
         var trail = Attach(VFX_TYPE.POPCORN_SEED_TRAIL, icon);
         float half = duration / 2;
-        // The shadow hangs below the seed, whichever way that is turned.
+        // The shadow stays below the seed at any rotation.
         icon.Shadow.Node.SetParent(icon.Node, keepWorldPlace: false);
         icon.Shadow.Alpha = 0.25f;
         icon.Node.Scale = new Vector2(0.3f);
@@ -52,15 +52,15 @@ public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>A pendant hops out of its box.</summary>
+    /// <summary>Lets a pendant jump out of its box.</summary>
     public IEnumerator ShowGemSpawnEffect(Vector3 position, Vector3 targetPosition, float delay, float additionalDuration) =>
         Hop(() => Icons.GetGoalSprite(GOAL_TYPE.PENDANT, 0), VFX_TYPE.GEM_TRAIL, position, targetPosition, delay, additionalDuration);
 
-    /// <summary>A flower hops out of its pot.</summary>
+    /// <summary>Lets a flower jump out of its pot.</summary>
     public IEnumerator ShowFlowerSpawnEffect(Vector3 position, Vector3 targetPosition, float delay, float additionalDuration) =>
         Hop(() => Icons.GetColorIcon(FLOWER_COLOR), VFX_TYPE.NONE, position, targetPosition, delay, additionalDuration);
 
-    /// <summary>A key jumps to the chest that it opens.</summary>
+    /// <summary>Lets a key jump to the chest that it opens.</summary>
     public IEnumerator ShowKeySpawnEffect(Vector3 position, Vector3 targetPosition, float delay, float duration)
     {
         const float height = 256, stay = 1.5f;
@@ -81,11 +81,11 @@ public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>A drop of colour that an umbrella sheds.</summary>
+    /// <summary>Lets a drop of colour fly out of an umbrella.</summary>
     public IEnumerator ShowUmbrellaDropFlyEffect(Vector3 from, Vector3 to, float delay, float duration, uint color)
     {
         const float height = 192;
-        // Out of the middle of the umbrella.
+        // Starts in the middle of the umbrella.
         var start = from + new Vector3(GameFieldConfig.GAME_FIELD_CELL_SIZE_HALF, -GameFieldConfig.GAME_FIELD_CELL_SIZE_HALF, 0);
         return Show(VFX_TYPE.UMBRELLA_TRAIL, delay, duration, AudioClipType.None, drop =>
         {
@@ -95,7 +95,7 @@ public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
         });
     }
 
-    /// <summary>Flies an icon in a flat curve and lets it become smaller.</summary>
+    /// <summary>Moves an icon along a flat curve while it shrinks.</summary>
     IEnumerator Slide(Func<Sprite?> sprite, Vector3 from, Vector3 to, float delay, float duration, float endScale)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -111,7 +111,7 @@ public sealed class BoardFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>Throws an icon up out of something, large and near, and onto a cell.</summary>
+    /// <summary>Throws an icon up, large and close to the player, and onto a cell.</summary>
     IEnumerator Hop(Func<Sprite?> sprite, VFX_TYPE trailType, Vector3 from, Vector3 to, float delay, float duration)
     {
         const float bend = 0.35f;

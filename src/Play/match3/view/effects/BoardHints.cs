@@ -5,7 +5,7 @@ using match3.model;
 
 namespace match3.view.effects;
 
-/// <summary>What points the player to something.</summary>
+/// <summary>Effects that point the player to something.</summary>
 public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
 {
     readonly List<Node> _chestHints = [];
@@ -19,7 +19,7 @@ public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
         _sfFrame = frame;
         frame.Require<SfFrameController>().SetIndices(indices);
         yield return new Pause(GameFieldConfig.TOTAL_HINT_TIME);
-        // By then another hint may have taken over.
+        // Another hint may have replaced it by then.
         if (_sfFrame == frame) HideSfFrame();
     }
 

@@ -13,9 +13,9 @@ namespace match3.view.effects;
 /// <summary>Boosters that fly onto the board.</summary>
 public sealed class BoosterFlights(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>A booster from the chest beside the board flies onto its cell. The routine ends when it is to stand there.</summary>
-    /// <param name="fromPosition">A place in the world.</param>
-    /// <param name="boosterObject">Its picture on the chest, which it leaves.</param>
+    /// <summary>Moves a booster from the chest next to the board to its cell. The routine ends when it should appear there.</summary>
+    /// <param name="fromPosition">In world coordinates.</param>
+    /// <param name="boosterObject">Its picture on the chest, which disappears.</param>
     public IEnumerator ShowChestBoostersFlyVFX(Vector3 fromPosition, Vector3 targetPosition, float delay, float duration, BoosterType boosterType,
         float startScale, float startAngle, int index, Node boosterObject, bool isHorizontal)
     {
@@ -44,7 +44,7 @@ public sealed class BoosterFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>The second booster flies from its button to the cell and back in a wide curve.</summary>
+    /// <summary>Moves the second booster from its button to the cell and back, in a wide curve.</summary>
     public IEnumerator ShowBoomerangVFX(Vector3 position, float delay)
     {
         const float flight = 1.275f, highest = 192;
@@ -54,7 +54,7 @@ public sealed class BoosterFlights(VFXController layer) : EffectRoutines(layer)
 
         Vector2 start = panel.GetBoosterButtonCoords(BoosterType.BOOSTER_2), target = Layer.Node.ToWorld(position.ToFlat()), way = target - start;
         var height = Math.Min(way.Length() / 3, highest);
-        // It swings through the middle of the screen, where it is seen.
+        // Pass through the middle of the screen, where it is visible.
         var side = RightOf(way).Y * target.Y > 0 ? -1 : 1;
         var far = target + height * (0.5f * Normalize(way) + 3 * side * RightOf(way));
         var near = (start + far) / 2 + 0.075f * (far - start).Length() * side * RightOf(far - start);

@@ -6,14 +6,14 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;
 
-/// <summary>Effects that show in their place. Colours are those of pieces, delays and durations seconds of game time.</summary>
+/// <summary>Effects that do not move. Colours are those of pieces; delays and durations are in seconds of game time.</summary>
 public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
 {
     uint _lastRandomColor;
 
-    /// <param name="globalPosition">The position is one of the world, not of the board.</param>
-    /// <param name="customDuration">0 for as long as such an effect usually lasts.</param>
-    /// <param name="orientation">Quarter turns, counter-clockwise.</param>
+    /// <param name="globalPosition">Whether the position is in world coordinates, not relative to the board.</param>
+    /// <param name="customDuration">0 for the usual duration of the effect.</param>
+    /// <param name="orientation">Counter-clockwise quarter turns.</param>
     public IEnumerator ShowSimpleVFX(
         Vector3 position, VFX_TYPE type, SPEC_LOGIC specLogic, float delay, float customDuration, bool globalPosition, uint orientation)
     {
@@ -46,7 +46,7 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
             effect.Require<VFXBonusIconController>().SetValue(value);
         });
 
-    /// <summary>Tells beside the goal how much money has come from a safe.</summary>
+    /// <summary>Shows next to the goal how many coins a safe contained.</summary>
     public IEnumerator ShowSafeCollectTextEffect(float delay, float duration) =>
         ShowAtBonusGoal(VFX_TYPE.SAFE_COLLECT_TEXT, delay, duration, new Vector2(0, GameFieldConfig.GAME_FIELD_CELL_SIZE_HALF));
 
@@ -67,11 +67,11 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
         return ShowColoredVFX(position, type, color, delay, 0, 0, false, true);
     }
 
-    /// <param name="position">A place in the world.</param>
+    /// <param name="position">In world coordinates.</param>
     public IEnumerator ShowMinibarCupVFX(Vector2 position, uint color, float delay, bool playDestroySound) =>
         ShowColoredVFX(new Vector3(position, 0), VFX_TYPE.MINIBAR_CUP, color, delay, 0, 0, true, playDestroySound);
 
-    /// <summary>One of the bombs that a MULTI has made; no two in a row have the same colour.</summary>
+    /// <summary>Shows a bomb created by a MULTI, never in the same colour twice in a row.</summary>
     public IEnumerator ShowRandomBombVFX(Vector3 position, float delay)
     {
         yield return ShowColoredVFX(position, VFX_TYPE.BOMB_COLORED, GetRandomColor(), delay, 0, 0, false, true);
@@ -83,11 +83,11 @@ public sealed class CellEffects(VFXController layer) : EffectRoutines(layer)
         yield return ShowColoredVFX(position, VFX_TYPE.LINEAR_COLORED, GetRandomColor(), delay, orientation, 0, false, true);
     }
 
-    /// <summary>A piece takes the colour that an umbrella's drop has brought.</summary>
+    /// <summary>Changes a piece to the colour of an umbrella's drop.</summary>
     public IEnumerator ShowUmbrellaDropToChipEffect(int index, float delay, uint color) =>
         ShowColoredVFX(GameFieldGeometricUtil.IndexToPosition(index, false, false), VFX_TYPE.UMBRELLA_TARGET, color, delay, 0, 0, false, false);
 
-    /// <summary>Shows an effect where the money is counted, if the panel counts it.</summary>
+    /// <summary>Shows an effect at the coin counter, if the panel has one.</summary>
     IEnumerator ShowAtBonusGoal(VFX_TYPE type, float delay, float duration, Vector2 offset) =>
         Show(type, delay, duration, AudioClipType.None, effect =>
         {

@@ -2,5 +2,5 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>Marks what is seen around the chest out of which boosters fly.</summary>
+/// <summary>Marks the effects around the chest that releases boosters.</summary>
 public sealed class ChestBoostersVFXController : Component;

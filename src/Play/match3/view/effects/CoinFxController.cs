@@ -7,7 +7,7 @@ namespace match3.view.effects;
 /// <summary>A coin that turns while it flies.</summary>
 public sealed class CoinFxController : Component
 {
-    /// <summary>The pictures of one turn of the coin, which are shown one after the other.</summary>
+    /// <summary>The frames of one full turn.</summary>
     [Bound] Sprite[] _sprites;
 
     [Bound] WorldSprite _icon;

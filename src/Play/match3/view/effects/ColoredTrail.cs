@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>A streak in the tint of each colour.</summary>
+/// <summary>A trail with a tint for each colour.</summary>
 public sealed class ColoredTrail : ColoredElementBase
 {
     [Bound] Trail _trail;

@@ -18,7 +18,7 @@ public sealed class CrossVFXController : Component
 
     [Bound] Node _up, _right, _down, _left;
 
-    /// <summary>Only beams that have somewhere to go are seen.</summary>
+    /// <summary>Shows only the beams that have cells in their direction.</summary>
     public void SetDirection(Direction direction)
     {
         _up.ActiveSelf = direction.HasFlag(Direction.Up);

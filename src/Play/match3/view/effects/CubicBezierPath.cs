@@ -5,7 +5,7 @@ namespace match3.view.effects;
 /// <summary>A smooth path through two or more points.</summary>
 public sealed class CubicBezierPath
 {
-    /// <summary>Handles lie at this share of the way to the next point.</summary>
+    /// <summary>Distance of the handles, as a share of the way to the next point.</summary>
     const float OuterHandle = 0.25f, InnerHandle = 0.125f;
 
     const float Tiny = 0.00001f;
@@ -29,7 +29,7 @@ public sealed class CubicBezierPath
 
     int Segments => _controls.Length / 3;
 
-    /// <summary>The place after a share of the path; before its start and beyond its end it stays there.</summary>
+    /// <summary>Returns the position at this share of the path, which is limited to its start and end.</summary>
     public Vector2 GetPointNorm(float t)
     {
         var place = Math.Clamp(t, 0, 1) * Segments;
@@ -39,7 +39,7 @@ public sealed class CubicBezierPath
         return v * v * v * points[0] + 3 * u * v * v * points[1] + 3 * u * u * v * points[2] + u * u * u * points[3];
     }
 
-    /// <summary>Where the path heads in a point between two others; nowhere if it lies on one of them.</summary>
+    /// <summary>Returns the direction of the path at a point between two others, or zero if the point equals one of them.</summary>
     static Vector2 GetDirection(Vector2 back, Vector2 ahead)
     {
         if (back == Vector2.Zero || ahead == Vector2.Zero) return Vector2.Zero;

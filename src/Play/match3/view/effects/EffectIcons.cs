@@ -7,16 +7,16 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace match3.view.effects;
 
-/// <summary>The pictures of what flies over the board.</summary>
+/// <summary>The pictures of things that fly over the board.</summary>
 public sealed class EffectIcons : Component
 {
-    /// <summary>What flies to the goal where it looks otherwise than on the board.</summary>
+    /// <summary>Pictures for goals that look different from the pieces on the board.</summary>
     [Bound] Dictionary<GOAL_TYPE, Sprite> _goalIcons;
 
-    /// <summary>By piece colour: as a goal shows them, and as they lie on the board.</summary>
+    /// <summary>By piece colour: as shown in goals, and as on the board.</summary>
     [Bound] Dictionary<ChipColorType, Sprite> _colorIcons, _cocktailIcons;
 
-    /// <summary>The photos that a camera takes, by their numbers.</summary>
+    /// <summary>The photos taken by a camera, by number.</summary>
     [Bound] Dictionary<int, Sprite> _cameraIcons;
     [Bound] Dictionary<GameFieldChipData.TYPE, Sprite> _specChipIcons;
     [Bound] Sprite _goldMulti, _popcornBagSprite, _popcornSeedSprite;
@@ -26,7 +26,7 @@ public sealed class EffectIcons : Component
 
     public Sprite? GetColorIcon(uint color) => _colorIcons.GetValueOrDefault((ChipColorType)color);
 
-    /// <summary>Specials, keys and the pieces of a collection.</summary>
+    /// <summary>Returns the picture of a special, a key or a piece of a collection.</summary>
     public Sprite? GetPieceIcon(GameFieldChipData.TYPE type) => _specChipIcons.GetValueOrDefault(type);
 
     public Sprite? GetGoalSprite(GOAL_TYPE goalType, uint color) => goalType switch
@@ -37,7 +37,7 @@ public sealed class EffectIcons : Component
         _ => _goalIcons.GetValueOrDefault(goalType) ?? BaseController.SystemController.ResourceManager.FindSprite(BoardKind.Of(goalType)?.Icon),
     };
 
-    /// <param name="isGold">A MULTI is a golden one.</param>
+    /// <param name="isGold">Whether a MULTI is golden.</param>
     public Sprite? GetBoosterSprite(BoosterType type, bool isGold) => type switch
     {
         BoosterType.BOOSTER_3 when isGold => _goldMulti,

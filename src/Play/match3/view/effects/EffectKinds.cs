@@ -3,12 +3,12 @@ using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
 
-/// <summary>What is fixed about the kinds of effects: how many at a time, and how long they last.</summary>
+/// <summary>Properties of the kinds of effects: how many are needed, and how long they last.</summary>
 public static class EffectKinds
 {
     const int UsualCount = 30;
 
-    /// <summary>How many are made before play begins; a golden MULTI changes its colour more often.</summary>
+    /// <summary>Returns how many to create before the game begins. A golden MULTI changes its colour more often.</summary>
     public static int GetInitCount(VFX_TYPE type, bool isGold) => type switch
     {
         MULTI_GOLD when !isGold => 0,
@@ -22,7 +22,7 @@ public static class EffectKinds
         _ => UsualCount,
     };
 
-    /// <summary>Seconds until an effect goes back to its pool; 0 where its view decides.</summary>
+    /// <summary>Returns the seconds until an effect goes back to its pool, or 0 if its view decides.</summary>
     public static float GetStaticDuration(VFX_TYPE type) => type switch
     {
         BOMB => 2.6f,
@@ -63,6 +63,6 @@ public static class EffectKinds
         _ => 0,
     };
 
-    /// <summary>While in use it hangs on something else and has to come home.</summary>
+    /// <summary>Whether the effect is attached to another node while in use, and must be moved back.</summary>
     public static bool IsBorrowed(VFX_TYPE type) => type is CHEST_IDLE or TRAIL_MT_SF or KEY or GEM_TRAIL or TRAIL_SB or POPCORN_SEED_TRAIL;
 }

@@ -1,8 +1,8 @@
 namespace match3.view.effects;
 
 /// <summary>
-/// Things that are used again and again: taken from the front, given back to the end, made anew when none is left. Only
-/// what is in use can be given back, and only once.
+/// Reuses objects: takes them from the front, returns them to the end, and creates one if none is left. Each object can only be returned once per
+/// use.
 /// </summary>
 sealed class EffectPool<T>(Func<T?> create) : IEffectPool where T : class
 {
@@ -13,7 +13,7 @@ sealed class EffectPool<T>(Func<T?> create) : IEffectPool where T : class
 
     public IReadOnlyCollection<T> Used => _used;
 
-    /// <summary>How many there should be before they are needed.</summary>
+    /// <summary>How many should exist before they are needed.</summary>
     public int Wanted { get; set; }
 
     public bool Grow()
@@ -46,6 +46,6 @@ sealed class EffectPool<T>(Func<T?> create) : IEffectPool where T : class
 
 interface IEffectPool
 {
-    /// <summary>Makes one more; false when there are enough, or when it cannot be made.</summary>
+    /// <summary>Creates one more. Returns false if there are enough, or if that fails.</summary>
     bool Grow();
 }

@@ -8,15 +8,15 @@ using match3.model;
 
 namespace match3.view.effects;
 
-/// <summary>The effects and icons of a board, made ready while the level comes into view and used again and again.</summary>
-/// <param name="layer">Shows the effects.</param>
-/// <param name="flights">Shows what flies to the panels, and therefore lies above them.</param>
+/// <summary>The effects and icons of a board, created while the level opens and then reused.</summary>
+/// <param name="layer">Parent of the effects.</param>
+/// <param name="flights">Parent of what flies to the panels, which is drawn above them.</param>
 sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE, Node> views, WorldSprite iconSource,
     GoalIconController goalIconSource, CoinFxController coinSource)
 {
     const int IconsAtStart = 64;
 
-    /// <summary>The pools are filled bit by bit, so that the level opens at once.</summary>
+    /// <summary>Effects created per frame. Filling the pools gradually lets the level open at once.</summary>
     const int SpawnPerFrame = 12;
 
     readonly Dictionary<VFX_TYPE, EffectPool<Node>> _effects = [];
@@ -27,7 +27,7 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
     EffectPool<GoalIconController>? _goalIcons;
     EffectPool<CoinFxController>? _coins;
 
-    /// <summary>The frame and place that an icon left last, and how many had left with it.</summary>
+    /// <summary>The frame and position from which an icon last started, and how many had started with it.</summary>
     (long Frame, Vector2 Place, int Companions) _departure;
 
     public EffectPool<WorldSprite> Icons => _icons ??= new(() => Create(VFX_TYPE.ICON, iconSource.Node, layer).Require<WorldSprite>());
@@ -37,10 +37,10 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
 
     public EffectPool<CoinFxController> Coins => _coins ??= new(() => Create(VFX_TYPE.COIN_ICON, coinSource.Node, flights).Require<CoinFxController>());
 
-    /// <summary>Effects and icons that are now in use.</summary>
+    /// <summary>Number of effects and icons in use.</summary>
     public int UsedCount => _effects.Values.Sum(static pool => pool.Used.Count) + Icons.Used.Count + GoalIcons.Used.Count + Coins.Used.Count;
 
-    /// <summary>How many effects of each kind had to be made during play, because there were too few.</summary>
+    /// <summary>How many effects of each kind were created during play, because too few existed.</summary>
     public IReadOnlyDictionary<VFX_TYPE, int> Spawned => _spawned;
 
     public bool Has(VFX_TYPE type) => _effects.ContainsKey(type);
@@ -59,17 +59,17 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         Fill(Coins, IconsAtStart);
     }
 
-    /// <summary>In every frame: makes some of the effects that are still to be made ready.</summary>
+    /// <summary>Creates some of the missing effects. Called in every frame.</summary>
     public void Grow()
     {
         for (int i = 0; i < SpawnPerFrame && _unfilled.Count > 0; i++)
             if (!_unfilled.Peek().Grow()) _unfilled.Dequeue();
     }
 
-    /// <summary>An effect ready to be placed; null when the level has none of that kind.</summary>
+    /// <summary>Returns an effect, or null if the level has none of this kind.</summary>
     public Node? Take(VFX_TYPE type) => _effects.TryGetValue(type, out var pool) ? pool.Take() : null;
 
-    /// <summary>An icon at a place of the board, in front of those that were taken after it.</summary>
+    /// <summary>Returns an icon at a position on the board, in front of those that are taken after it.</summary>
     public GoalIconController TakeGoalIcon(Sprite? sprite, Vector2 position)
     {
         var icon = GoalIcons.Take()!;
@@ -108,7 +108,7 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         if (Coins.GiveBack(coin)) PutAside(coin.Node);
     }
 
-    /// <summary>Ends all that is shown.</summary>
+    /// <summary>Ends all visible effects.</summary>
     public void GiveBackAll()
     {
         foreach (var (type, pool) in _effects)
@@ -118,10 +118,10 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         foreach (var coin in Coins.Used.ToArray()) GiveBack(coin);
     }
 
-    /// <summary>No more are made ready.</summary>
+    /// <summary>Stops creating effects in advance.</summary>
     public void Stop() => _unfilled.Clear();
 
-    /// <summary>Forgets what has been removed from the layer.</summary>
+    /// <summary>Forgets objects that were removed from the layer.</summary>
     public void Clear()
     {
         _effects.Clear();
@@ -130,7 +130,7 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         Coins.Clear();
     }
 
-    /// <summary>Seconds for which the effect is seen.</summary>
+    /// <summary>Returns the seconds for which the effect is visible.</summary>
     public float GetDuration(VFX_TYPE type)
     {
         if (EffectKinds.GetStaticDuration(type) is > 0 and var known) return known;
@@ -148,7 +148,7 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
 
     Node Create(VFX_TYPE type, Node view, Node parent)
     {
-        // What counts is how many were missing during play.
+        // Only count effects that were missing during play.
         if (_unfilled.Count == 0) _spawned[type] = _spawned.GetValueOrDefault(type) + 1;
         var effect = view.Clone(null);
         effect.ActiveSelf = false;
@@ -156,7 +156,7 @@ sealed class EffectPools(Node layer, Node flights, IReadOnlyDictionary<VFX_TYPE,
         return effect;
     }
 
-    /// <summary>The end of the last animation or particle.</summary>
+    /// <summary>Returns the end of the last animation or particle.</summary>
     static float Measure(Node view)
     {
         var clips = view.AllBelow<ClipPlayer>().Select(static player => player.Clip?.Length ?? 0);

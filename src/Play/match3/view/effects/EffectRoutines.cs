@@ -10,8 +10,8 @@ using sound;
 namespace match3.view.effects;
 
 /// <summary>
-/// What all parts of the effects layer have in common. Their routines may be built on any thread and are started on the
-/// main thread; when the level is over, those on their way end at their next step.
+/// The base class for parts of the effects layer. Routines can be created on any thread, and are started on the main thread. When the level is over,
+/// they end at their next step.
 /// </summary>
 public abstract class EffectRoutines(VFXController layer)
 {
@@ -22,8 +22,8 @@ public abstract class EffectRoutines(VFXController layer)
     protected bool IsOver => layer.IsOver;
     private protected EffectPools Pools => layer.Pools;
 
-    /// <summary>Takes an effect, lets it be placed and switched on, and gives it back when it is over.</summary>
-    /// <param name="customDuration">0 for as long as such an effect usually lasts.</param>
+    /// <summary>Takes an effect, lets the caller place and start it, and returns it to the pool afterwards.</summary>
+    /// <param name="customDuration">0 for the usual duration of the effect.</param>
     protected IEnumerator Show(VFX_TYPE type, float delay, float customDuration, AudioClipType sound, Action<Node> prepare)
     {
         if (!layer.HasView(type)) yield break;
@@ -36,7 +36,7 @@ public abstract class EffectRoutines(VFXController layer)
         layer.ReturnToPool(type, effect);
     }
 
-    /// <summary>Hangs an effect on something that flies.</summary>
+    /// <summary>Attaches an effect to a flying icon.</summary>
     protected Node? Attach(VFX_TYPE type, GoalIconController icon)
     {
         if (layer.GetFromPool(type, false) is not { } effect) return null;
@@ -55,7 +55,7 @@ public abstract class EffectRoutines(VFXController layer)
     protected static Vector2? GetTargetPosition(GoalData.GOAL_TYPE goalType, uint color) =>
         SystemController.ViewManager.Get<IGoalPresenters>(UiPanel.Match3GoalsPanel)?.GetGoalPresenterCoords(goalType, color);
 
-    /// <param name="orientation">Quarter turns, counter-clockwise.</param>
+    /// <param name="orientation">Counter-clockwise quarter turns.</param>
     protected static void Place(Node effect, Vector3 position, bool globalPosition = false, uint orientation = 0)
     {
         effect.Place(position);

@@ -7,7 +7,7 @@ namespace match3.view.effects;
 /// <summary>The sounds that belong to effects.</summary>
 public static class EffectSounds
 {
-    /// <summary>Something breaks; None for effects that others give a sound to.</summary>
+    /// <summary>Returns the sound of something that breaks, or None if the sound is played elsewhere.</summary>
     public static AudioClipType OfDestruction(VFX_TYPE type) => type switch
     {
         GLASS_1 or STRONG_TILE_1 => AudioClipType.TileDestruction,

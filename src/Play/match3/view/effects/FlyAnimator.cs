@@ -5,26 +5,26 @@ using engine.tweens;
 
 namespace match3.view.effects;
 
-/// <summary>A collected piece: it springs up from its cell, ducks for a moment and sweeps to the panel with the goals, leaning into its way.</summary>
+/// <summary>A collected piece: it jumps up from its cell, pauses and flies to the panel with the goals, leaning into the curve.</summary>
 public sealed class FlyAnimator : BaseAnimator
 {
     const float LiftTime = 0.2f, DuckTime = 0.1f, FlightStart = LiftTime + DuckTime, Lift = 100, Duck = 16;
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     const float Lean = 11;
 
-    /// <summary>The share of the flight in which it turns over to the other side.</summary>
+    /// <summary>Share of the flight after which it leans to the other side.</summary>
     const float LeanTime = 0.3f;
 
-    /// <summary>How much of its way follows the ease; the rest goes at an even pace, so that it is off at once.</summary>
+    /// <summary>Share of the movement that is eased. The rest is linear, so that the piece starts at once.</summary>
     const float Softness = 0.5f;
 
-    /// <summary>How much of its growth an icon has reached when it rests.</summary>
+    /// <summary>Share of the growth that is reached at the pause.</summary>
     const float LiftGrowth = 0.7f;
 
     const float ShadowAlpha = 0.3f;
 
-    /// <summary>It swings back before it flies, or, to what lies on the other side, forth.</summary>
+    /// <summary>The swing before the flight: backwards, or forwards if the target is on the other side.</summary>
     static readonly Vector2 Swing = new(-128, -64), ReverseSwing = new(256, 128);
     static readonly Vector2 LiftShadow = new(30, -100), FlightShadow = new(64, -192);
 
@@ -45,13 +45,13 @@ public sealed class FlyAnimator : BaseAnimator
     public float EndScale { get; init; }
     public bool Reverse { get; init; }
 
-    /// <summary>How far beside the others it rises that leave the same place.</summary>
+    /// <summary>Sideways distance from other pieces that start at the same position.</summary>
     public Vector2 Fan { get; init; }
 
-    /// <summary>How dark its shadow is, beside that of a piece that leaves alone.</summary>
+    /// <summary>Strength of the shadow, compared to that of a single piece.</summary>
     public float Shade { get; init; } = 1;
 
-    /// <summary>The side to which it leans: counter-clockwise on its way to the left.</summary>
+    /// <summary>The direction in which it leans: counter-clockwise on its way to the left.</summary>
     float Side => _to.X < _start.X ? 1 : -1;
 
     float LiftScale => float.Lerp(StartScale, MiddleScale, LiftGrowth);
@@ -79,7 +79,7 @@ public sealed class FlyAnimator : BaseAnimator
         _path ??= TweenPath.Through(Transform.Position, _start + Fan + (Reverse ? ReverseSwing : Swing), _to);
         Transform.Position = _path.At(float.Lerp(progress, Easing.Apply(Ease.InOutQuad, progress), Softness));
         Transform.Angle = Side * Lean * (progress < LeanTime ? float.Lerp(-1, 1, progress / LeanTime) : (1 - progress) / (1 - LeanTime));
-        // Largest, and highest above its shadow, half-way.
+        // Largest, and furthest above its shadow, half-way.
         var isRising = progress < 0.5f;
         var half = Easing.Apply(Ease.OutQuad, isRising ? progress * 2 : progress * 2 - 1);
         Transform.Scale = new Vector2(isRising ? float.Lerp(LiftScale, MiddleScale, half) : float.Lerp(MiddleScale, EndScale, half));

@@ -3,7 +3,7 @@ using match3.model;
 
 namespace match3.view.effects;
 
-/// <summary>The rockets in the air, by the numbers that the rules give them.</summary>
+/// <summary>Flying rockets, by the numbers that the rules assign.</summary>
 public sealed class FlyingRockets(VFXController layer)
 {
     readonly Dictionary<int, PropellerVFXController> _rockets = [];
@@ -27,7 +27,7 @@ public sealed class FlyingRockets(VFXController layer)
     /// <inheritdoc cref="PropellerVFXController.Remove"/>
     public void RemovePropeller(int id, float destroyDuration) => _rockets.GetValueOrDefault(id)?.Remove(destroyDuration);
 
-    /// <summary>In every frame: gives back those that have landed.</summary>
+    /// <summary>Returns landed rockets to the pool. Called in every frame.</summary>
     internal void TakeBackLanded()
     {
         if (_rockets.Count == 0) return;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>Knows the shadow of something that flies.</summary>
+/// <summary>Holds the shadow of a flying object.</summary>
 public sealed class GameFieldShadowController : Component
 {
     [Bound] WorldSprite _shadowIcon;

@@ -6,8 +6,7 @@ using engine.tweens;
 namespace match3.view.effects;
 
 /// <summary>
-/// Flies something along a path while it grows and shrinks again. Its shadow falls away below it and fades, as if it rose
-/// towards the player.
+/// Moves something along a path while it grows and shrinks again. Its shadow moves away and fades, as if the object rose towards the player.
 /// </summary>
 public sealed class GoalAnimator(Node transform, WorldSprite shadow, CubicBezierPath path, float duration) : BaseAnimator(transform)
 {
@@ -16,10 +15,10 @@ public sealed class GoalAnimator(Node transform, WorldSprite shadow, CubicBezier
 
     float _timer, _progress;
 
-    /// <summary>The path lies in the parent's space, not in the world.</summary>
+    /// <summary>Whether the path is relative to the parent, not to the world.</summary>
     public bool IsLocal { get; init; }
 
-    /// <summary>Null for an even pace.</summary>
+    /// <summary>Null for constant speed.</summary>
     public Curve? Ease { get; init; }
 
     public float StartScale { get; init; } = 1;

@@ -12,13 +12,13 @@ using static match3.view.effects.FlightPaths;
 
 namespace match3.view.effects;
 
-/// <summary>What is collected flies to where it is counted.</summary>
+/// <summary>Lets collected things fly to their counters.</summary>
 public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>Panels show goals smaller than they are on the board.</summary>
+    /// <summary>Scale of goals in panels, compared to the board.</summary>
     const float PanelScale = 0.7f;
 
-    /// <summary>A collected piece flies to its goal. What the panel does not ask for stays where it is.</summary>
+    /// <summary>Lets a collected piece fly to its goal. Does nothing if the panel does not show the goal.</summary>
     public IEnumerator ShowGoalEffect(Vector2 position, GOAL_TYPE type, uint color, float delay, float duration, float startScale, float endScale)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -34,7 +34,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>The piece of a collection flies to the collection's icon.</summary>
+    /// <summary>Lets the piece of a collection fly to the collection's icon.</summary>
     public IEnumerator ShowCollectionGoalEffect(Vector2 position, float delay, float duration)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -49,7 +49,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>A coin flies to the money that the level has brought.</summary>
+    /// <summary>Lets a coin fly to the coins earned in this level.</summary>
     public IEnumerator ShowCoinEffect(Vector2 position, float delay, float additionalDuration)
     {
         const float fade = 0.1f;
@@ -71,7 +71,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(coin);
     }
 
-    /// <summary>A rune that lay under the tiles rises, wobbles and jumps to its goal.</summary>
+    /// <summary>Lets a rune rise from below the tiles, wobble and jump to its goal.</summary>
     public IEnumerator ShowRuneGoalEffect(Vector2 position, GameFieldRuneData.RUNE_TYPE runeType, float delay, float additionalDuration)
     {
         const float endScale = 0.19f, height = 100, wobble = 15;
@@ -98,7 +98,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>Lifts an icon off its place of the board and flies it to a place of the world.</summary>
+    /// <summary>Lets an icon fly from a position on the board to one in the world.</summary>
     void Fly(GoalIconController icon, Vector2 to, float duration, float startScale, float middleScale, float endScale, bool reverse) =>
         Layer.Animate(new FlyAnimator(icon.Node, icon.Shadow, to, duration)
         {
@@ -106,7 +106,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
             Shade = 1f / (icon.Companions + 1),
         });
 
-    /// <summary>Icons that leave one place together open like a fan, so that each is seen, and what they have made.</summary>
+    /// <summary>Spreads icons that start together like a fan, so that each is visible.</summary>
     static Vector2 GetFan(int companions)
     {
         const float width = 66, sag = -8;
@@ -121,7 +121,7 @@ public sealed class GoalFlights(VFXController layer) : EffectRoutines(layer)
         return (start, own.Middle ?? (start + end) * 0.75f);
     }
 
-    /// <summary>How large a rune lay on the board, and whether it stood upright.</summary>
+    /// <summary>Returns the size of a rune on the board, and whether it is turned.</summary>
     static (Vector2 Scale, bool IsTurned) GetRuneShape(GameFieldRuneData.RUNE_TYPE type) => type switch
     {
         GameFieldRuneData.RUNE_TYPE.rune_1x2 => (new Vector2(0.5f), false),

@@ -10,28 +10,28 @@ public sealed class GoalIconController : Component
     [Bound] WorldSprite _renderer;
     [Bound] GameFieldShadowController _shadowController;
 
-    /// <summary>A soft spot, stretched to the size of what casts it.</summary>
+    /// <summary>A soft spot, stretched to the size of the picture.</summary>
     [Bound] Sprite _softShadow;
     [Bound] float _shadowSize = 1.3f;
 
-    /// <summary>How many others had left the same place with it.</summary>
+    /// <summary>How many others have started from the same position.</summary>
     public int Companions { get; set; }
 
-    /// <summary>What turns when the picture turns; the shadow hangs on it.</summary>
+    /// <summary>The node that rotates with the picture; the shadow is its child.</summary>
     public Node TransformToRotate => _renderer.Node;
 
     public WorldSprite Shadow => _shadowController.ShadowIcon;
 
     public void SetSprite(Sprite? sprite, Sprite? shadow)
     {
-        // Without a picture of its own it still casts a shadow.
+        // Without its own picture it still has a shadow.
         _renderer.Sprite = sprite;
         _renderer.Alpha = sprite == null ? 0 : 1;
         Shadow.Sprite = shadow == null ? null : _softShadow;
         Shadow.Size = (shadow?.Size ?? Vector2.Zero) * _shadowSize;
     }
 
-    /// <summary>Undoes what a flight has turned and moved, before the icon is used again.</summary>
+    /// <summary>Resets rotation and position before the icon is reused.</summary>
     public void Reset()
     {
         TransformToRotate.Angle = 0;

@@ -3,7 +3,7 @@ using static match3.model.VFX_TYPE;
 
 namespace match3.view.effects;
 
-/// <summary>Finds out which effects a level may need: those that every level has, and those of the things on its board.</summary>
+/// <summary>Finds the effects that a level may need: the common ones, and those of everything on its board.</summary>
 public static class LevelEffects
 {
     static readonly VFX_TYPE[] Always =
@@ -14,7 +14,7 @@ public static class LevelEffects
         TRAIL_SB, SPAWN_SB, BOOSTER_1, BOOSTER_2, BOOMERANG_HIT, COIN_COLLECT_FRONT_GLOW,
     ];
 
-    /// <summary>In the order in which they are met, each once.</summary>
+    /// <summary>Returns each effect once, in order of first appearance.</summary>
     public static IEnumerable<VFX_TYPE> Collect(LevelData level) => Always.Concat(OfCovers(level)).Concat(OfKinds(level)).Distinct();
 
     static IEnumerable<VFX_TYPE> OfKinds(LevelData level)
@@ -27,7 +27,7 @@ public static class LevelEffects
 
     static VFX_TYPE[] OfCovers(LevelData level)
     {
-        // The rules show the glass over runes only where the level asks for them.
+        // The rules only show the glass over runes if they are a goal of the level.
         bool asksForRunes = level.goals.Exists(static goal => goal.type == GoalData.GOAL_TYPE.RUNE);
         return
         [

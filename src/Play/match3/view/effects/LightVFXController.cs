@@ -4,14 +4,14 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>Lays over the screen what a camera of its own sees, in half the resolution: enough for soft light, and cheap.</summary>
+/// <summary>Draws what a separate camera sees over the screen, at half the resolution: enough for soft light, and fast.</summary>
 public sealed class LightVFXController : Component
 {
     [Bound] Camera _lightCamera;
     [Bound] Image _image;
     Vector2 _res;
 
-    /// <summary>Begins to shine. Before that nothing of it is seen.</summary>
+    /// <summary>Starts to show the light, which is hidden before.</summary>
     public void SetTarget()
     {
         _res = Screen.Size;

@@ -8,15 +8,15 @@ using model.config;
 
 namespace match3.view.effects;
 
-/// <summary>Pieces that melt into a special, and two specials that melt into each other.</summary>
+/// <summary>Pieces that merge into a special, and specials that merge with each other.</summary>
 public sealed class MergeEffects(VFXController layer) : EffectRoutines(layer)
 {
-    /// <summary>Half the field of a big cross is filled when its beams start.</summary>
+    /// <summary>Seconds until the beams of a big cross start.</summary>
     const float BombLineDelay = 0.8333333f;
 
     const float CreationDuration = 0.133f;
 
-    /// <summary>The beams of a line and a bomb together, three cells wide.</summary>
+    /// <summary>Shows the beams of a combined line and bomb, three cells wide.</summary>
     public IEnumerator ShowCrossVFX(Vector2 position, CrossVFXController.Direction direction, float delay, float customDuration, bool globalPosition) =>
         Show(VFX_TYPE.LINEAR_BOMB, Math.Max(delay, 0) + BombLineDelay, customDuration, AudioClipType.None, effect =>
         {
@@ -25,7 +25,7 @@ public sealed class MergeEffects(VFXController layer) : EffectRoutines(layer)
             effect.ActiveSelf = true;
         });
 
-    /// <summary>A line and a bomb melt into each other.</summary>
+    /// <summary>Merges a line and a bomb.</summary>
     public IEnumerator ShowStartCrossVFX(Vector2 from, Vector2 to, uint orientation, bool bombToLine) =>
         Show(VFX_TYPE.LINEAR_BOMB_START, 0, 0, AudioClipType.None, effect =>
         {
@@ -34,12 +34,12 @@ public sealed class MergeEffects(VFXController layer) : EffectRoutines(layer)
             effect.Require<StartCrossVFXController>().SetData(to - from, orientation, bombToLine);
         });
 
-    /// <summary>Two specials slide into each other.</summary>
+    /// <summary>Slides two specials into each other.</summary>
     public IEnumerator ShowSwapSpecChipsVFX(Vector2 from, Vector2 to, uint chipData1, uint chipData2) =>
         Show(VFX_TYPE.SF_SWAP, 0, 0, AudioClipType.None, effect =>
             effect.Require<SFSwapVFXController>().SetData(from, to, chipData1, chipData2, Layer.IsGold));
 
-    /// <summary>The pieces of a match run together into the special that they make.</summary>
+    /// <summary>Moves the pieces of a match together into the special that they create.</summary>
     public IEnumerator ShowCreateSpecChipVFX(Vector2 toPosition, uint color, Vector2[] positions, float delay)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -50,7 +50,7 @@ public sealed class MergeEffects(VFXController layer) : EffectRoutines(layer)
         foreach (var icon in icons) Pools.GiveBack(icon);
     }
 
-    /// <summary>A plain icon that slides from one place of the board to another, below the pieces that are there.</summary>
+    /// <summary>Moves a simple icon from one position on the board to another, below the pieces.</summary>
     WorldSprite SendIcon(Sprite? sprite, Vector2 from, Vector2 to, float duration)
     {
         var icon = Pools.Icons.Take()!;

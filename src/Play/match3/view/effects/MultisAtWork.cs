@@ -11,20 +11,20 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;
 
-/// <summary>A MULTI at work: it spins while it collects its targets, and then goes off.</summary>
+/// <summary>An active MULTI: it spins while it collects its targets, and then explodes.</summary>
 public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
 {
     const float MultiDestroyDuration = 1.2166667f, MultiGoldDestroyDuration = 1.2666667f;
 
-    /// <summary>How long before its end a target begins to dissolve, and how long that takes.</summary>
+    /// <summary>Seconds before its end at which a target starts to dissolve, and seconds that this takes.</summary>
     const float MultiPreDecayDuration = 0.16666666f, MultiPreEnd = 0.3333333f;
 
-    /// <summary>How long a MULTI's spark is on its way.</summary>
+    /// <summary>Seconds that a spark of a MULTI flies.</summary>
     const float BeamDuration = 0.36f;
 
     readonly Dictionary<int, Node> _multies = [];
 
-    /// <param name="id">Chosen by the caller, who ends the effect by it.</param>
+    /// <param name="id">Chosen by the caller, to end the effect later.</param>
     public IEnumerator ShowMultiVFXStartDelayed(int id, Vector3 position, float delay, bool isGold)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -38,7 +38,7 @@ public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
         }
     }
 
-    /// <summary>A golden MULTI turns to its second colour.</summary>
+    /// <summary>Changes a golden MULTI to its second colour.</summary>
     public IEnumerator ShowMultiGoldJumpVFX(int id, float delay)
     {
         if (delay > 0) yield return new Pause(delay);
@@ -63,9 +63,9 @@ public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
         _multies.Remove(id);
     }
 
-    /// <summary>A spark flies from a MULTI to one of its targets, in a curve of its own.</summary>
+    /// <summary>Sends a spark from a MULTI to one of its targets, along a random curve.</summary>
     public IEnumerator ShowLinearVFX(Vector3 from, Vector3 to, uint color, float delay) =>
-        // Even without a delay it shows in the next frame.
+        // Even without a delay, it appears in the next frame.
         Show(VFX_TYPE.MULTI_LINE, Math.Max(delay, float.Epsilon), 0, AudioClipType.None, spark =>
         {
             const float bend = 0.35f;
@@ -80,10 +80,10 @@ public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
     public IEnumerator ShowMultiPreVFX(Vector3 position, uint color, float delay, float duration) =>
         ShowTarget(VFX_TYPE.MULTI_PRE, position, color, 0, delay, duration);
 
-    /// <summary>A special that a MULTI makes of a piece and that soon goes off.</summary>
+    /// <summary>Shows a special that a MULTI has created from a piece, shortly before it is activated.</summary>
     public IEnumerator ShowMultiPreSFVFX(Vector3 position, TYPE type, uint orientation, float delay, float duration)
     {
-        // The view has a picture for each instead of for colours.
+        // The view uses its pictures for kinds instead of colours.
         uint picture = type switch
         {
             TYPE.FLY => 1,
@@ -94,7 +94,7 @@ public sealed class MultisAtWork(VFXController layer) : EffectRoutines(layer)
         return ShowTarget(VFX_TYPE.MULTI_PRE_SF, position, picture, orientation == 1 ? 1u : 0, delay, duration);
     }
 
-    /// <summary>The level is over, and with it whatever was at work.</summary>
+    /// <summary>Forgets all active MULTIs at the end of the level.</summary>
     internal void Clear() => _multies.Clear();
 
     IEnumerator ShowTarget(VFX_TYPE type, Vector3 position, uint color, uint orientation, float delay, float duration)

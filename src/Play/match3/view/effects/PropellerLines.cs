@@ -5,10 +5,10 @@ using engine.scene;
 
 namespace match3.view.effects;
 
-/// <summary>Drawn for testers: where a rocket flies to, how fast, and how its speed changes.</summary>
+/// <summary>Shows testers the target, speed and acceleration of a rocket.</summary>
 public sealed class PropellerLines : Component
 {
-    /// <summary>Seconds of the flight that a line of speed stands for.</summary>
+    /// <summary>Seconds of flight that the lines for speed and acceleration represent.</summary>
     const float SpeedScale = 0.2f, AccelerationScale = 0.3f;
 
     static readonly Color Near = new(0, 0.7f, 0), Far = new(1, 0, 0.7f), Speed = new(1, 0, 0), Acceleration = new(1, 0.92f, 0.016f);
@@ -23,7 +23,7 @@ public sealed class PropellerLines : Component
         (_target, _speed) = (target, speed);
     }
 
-    /// <param name="position">Where the rocket is, on the ground.</param>
+    /// <param name="position">Position of the rocket on the ground.</param>
     public void Show(Vector2 position, bool withSpeed)
     {
         _mesh.Clear();

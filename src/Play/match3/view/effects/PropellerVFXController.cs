@@ -8,13 +8,10 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;
 
-/// <summary>
-/// A flying rocket. The rules tell now and then where it is and how fast it flies; between two reports it flies on by
-/// itself.
-/// </summary>
+/// <summary>A flying rocket. The rules report its position and speed from time to time, and it continues by itself in between.</summary>
 public sealed class PropellerVFXController : Component
 {
-    /// <summary>How long after the longest flight a rocket disappears of which nothing is heard any more.</summary>
+    /// <summary>Seconds after the longest flight at which a rocket disappears if the rules no longer report it.</summary>
     const float Patience = 2;
 
     const int LinesOrder = 5000;
@@ -24,7 +21,7 @@ public sealed class PropellerVFXController : Component
     [Bound] WorldSprite _shadow;
     [Bound] Sprite _bombSprite, _lineSprite;
 
-    /// <summary>Points to where the rocket flies.</summary>
+    /// <summary>Points towards the target.</summary>
     [Bound] Node _nose;
 
     PropellerLines? _lines;
@@ -33,7 +30,7 @@ public sealed class PropellerVFXController : Component
     float _flyDuration, _z, _speedZ;
     Vector2 _position, _speed;
 
-    /// <summary>What is drawn of every flight that begins from now on: 0 nothing, 1 its target, 2 also its speed.</summary>
+    /// <summary>What to draw for new flights: 0 nothing, 1 the target, 2 also the speed.</summary>
     public static int DebugMode { get => TestSwitches.Current.PropellerDebugMode; set => TestSwitches.Current.PropellerDebugMode = value; }
 
     public void SetData(Match3Levels.PropellerSettings settings, SPEC_LOGIC specLogic, uint orientation, Vector2 position, Vector2 speed, float speedZ)
@@ -49,16 +46,16 @@ public sealed class PropellerVFXController : Component
         Show(0);
     }
 
-    /// <param name="flyDuration">Seconds since the launch at which all this holds.</param>
-    /// <param name="position">On the ground.</param>
-    /// <param name="z">The height: 1 is the highest.</param>
+    /// <param name="flyDuration">Seconds between the launch and this report.</param>
+    /// <param name="position">Position on the ground.</param>
+    /// <param name="z">Height, from 0 to 1.</param>
     public void Move(float flyDuration, Vector2 position, Vector2 target, Vector2 speed, float z, float speedZ)
     {
         _lines?.Move(target, speed, flyDuration - _flyDuration);
         (_flyDuration, _position, _speed, _z, _speedZ) = (flyDuration, position, speed, z, speedZ);
     }
 
-    /// <summary>How long after its launch the rocket hits its target.</summary>
+    /// <summary>Removes the rocket when it hits its target, at this time after the launch.</summary>
     public void Remove(float destroyDuration)
     {
         _destroyTime = _startTime + destroyDuration;

@@ -7,7 +7,7 @@ using static match3.model.GameFieldChipData;
 
 namespace match3.view.effects;
 
-/// <summary>Two specials that are swapped slide into each other; the greater one passes in front.</summary>
+/// <summary>Two swapped specials that slide into each other. The stronger one passes in front.</summary>
 public sealed class SFSwapVFXController : Component
 {
     const int Order = 900;
@@ -15,8 +15,8 @@ public sealed class SFSwapVFXController : Component
     [Bound] WorldSprite _sf1, _sf2;
     [Bound] Sprite _bombSprite, _lineSprite, _flySprite, _multySprite, _multyGoldSprite;
 
-    /// <param name="from">Where the first special lay.</param>
-    /// <param name="to">Where the second one waits for it.</param>
+    /// <param name="from">Position of the first special.</param>
+    /// <param name="to">Position of the second special, which does not move.</param>
     public void SetData(Vector2 from, Vector2 to, uint chipData1, uint chipData2, bool isGold)
     {
         Node.LocalPosition = to;

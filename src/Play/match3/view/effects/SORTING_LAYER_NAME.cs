@@ -1,6 +1,6 @@
 namespace match3.view.effects;
 
-/// <summary>The sorting layers of the board's effects; a member has the name of its layer.</summary>
+/// <summary>Sorting layers for the board's effects. The members have the names of the layers.</summary>
 public enum SORTING_LAYER_NAME
 {
     Gamefield = 0,

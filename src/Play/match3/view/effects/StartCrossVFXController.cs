@@ -5,14 +5,14 @@ using match3.model;
 
 namespace match3.view.effects;
 
-/// <summary>A line and a bomb melt into each other and gather their strength.</summary>
+/// <summary>A line and a bomb that merge and build up energy.</summary>
 public sealed class StartCrossVFXController : Component
 {
     [Bound] Node _linear, _bomb;
 
-    /// <param name="way">From the piece that was moved to the one that waits.</param>
-    /// <param name="orientation">Of the line on the board, in quarter turns.</param>
-    /// <param name="bombToLine">The bomb was moved.</param>
+    /// <param name="way">From the moved piece to the other one.</param>
+    /// <param name="orientation">Quarter turns of the line on the board.</param>
+    /// <param name="bombToLine">Whether the bomb was moved.</param>
     public void SetData(Vector2 way, uint orientation, bool bombToLine)
     {
         _linear.Angle = orientation <= 3 ? 90 * orientation : 0;

@@ -3,7 +3,7 @@ using engine.text;
 
 namespace match3.view.effects;
 
-/// <summary>Tells how many coins something gives.</summary>
+/// <summary>Shows how many coins something gives.</summary>
 public sealed class VFXBonusIconController : Component
 {
     [Bound] Label _amount;

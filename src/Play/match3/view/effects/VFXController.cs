@@ -12,8 +12,8 @@ using views;
 namespace match3.view.effects;
 
 /// <summary>
-/// The effects layer of the board: everything short-lived that is seen on it. The layer makes effects ready with the
-/// level, lends them out again and again, and moves what flies; its parts show them.
+/// The effects layer of the board, with everything short-lived. It creates effects with the level, reuses them, and moves flying objects. Its parts
+/// show the effects.
 /// </summary>
 public sealed class VFXController : BaseViewerController, IFieldEffects
 {
@@ -27,10 +27,10 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
     [Bound] GoalIconController _goalIconSource;
     [Bound] CoinFxController _coinFxSource;
 
-    /// <summary>What flies to the panels, and therefore above them.</summary>
+    /// <summary>Parent of what flies to the panels, which is drawn above them.</summary>
     [Bound] Node _flights;
 
-    /// <summary>Boosters and what is thrown start and land softly; coins fly slowly at first.</summary>
+    /// <summary>Boosters and thrown objects start and land softly; coins start slowly.</summary>
     [Bound] Curve _outInQuadCurve, _coinCurve;
 
     EffectPools? _pools;
@@ -60,13 +60,13 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
 
     public EffectIcons Icons => _icons ??= Node.Require<EffectIcons>();
 
-    /// <summary>Effects and icons that are now in use.</summary>
+    /// <summary>Number of effects and icons in use.</summary>
     public int ActiveCount => Pools.UsedCount;
 
-    /// <summary>No level is shown: routines on their way end at their next step.</summary>
+    /// <summary>Whether no level is shown. Running routines end at their next step.</summary>
     public bool IsOver { get; private set; } = true;
 
-    /// <summary>MULTIs that go off from now on are golden ones.</summary>
+    /// <summary>Whether MULTIs that are activated from now on are golden.</summary>
     public bool IsGold { get; private set; }
 
     internal Curve OutInQuadCurve => _outInQuadCurve;
@@ -75,7 +75,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
 
     public void SetGold(bool isGold) => IsGold = isGold;
 
-    /// <summary>Begins to make the effects ready that the level may need.</summary>
+    /// <summary>Starts to create the effects that the level may need.</summary>
     public void Init(LevelData level, bool isGold)
     {
         IsOver = false;
@@ -87,7 +87,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
         Pools.PrepareIcons();
     }
 
-    /// <summary>Begins another attempt at the same level.</summary>
+    /// <summary>Starts another attempt at the same level.</summary>
     public void Activate(bool isGold)
     {
         IsOver = false;
@@ -97,7 +97,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
         Pools.Prepare(VFX_TYPE.MULTI_MULTI, isGold);
     }
 
-    /// <summary>Ends all that is shown, before another attempt.</summary>
+    /// <summary>Ends all visible effects, before another attempt.</summary>
     public void MoveAllToPool()
     {
         if (IsOver) return;
@@ -111,7 +111,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
 
     public override Task Hide() => Task.CompletedTask;
 
-    /// <summary>Removes everything, a few effects a frame, so that none of the frames lasts long.</summary>
+    /// <summary>Removes everything over several frames, to keep each of them short.</summary>
     public async Task Dispose()
     {
         IsOver = true;
@@ -127,7 +127,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
         Pools.Clear();
     }
 
-    /// <summary>An effect ready to be placed; null when the level has none of that kind, or is over.</summary>
+    /// <summary>Returns an effect, or null if the level is over or has none of this kind.</summary>
     public Node? GetFromPool(VFX_TYPE type, bool autoActivate)
     {
         if (IsOver || Pools.Take(type) is not { } effect) return null;
@@ -140,10 +140,10 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
         if (!IsOver) Pools.GiveBack(type, effect);
     }
 
-    /// <summary>Seconds for which the effect is seen.</summary>
+    /// <summary>Returns the seconds for which the effect is visible.</summary>
     public float GetDuration(VFX_TYPE type) => Pools.GetDuration(type);
 
-    /// <summary>Writes how many effects had to be made during play, because there were too few.</summary>
+    /// <summary>Logs how many effects were created during play, because too few existed.</summary>
     public void logEffectSpawnDictionary()
     {
         var text = new StringBuilder($"Instantiate (level_{_levelName}):\n");
@@ -169,7 +169,7 @@ public sealed class VFXController : BaseViewerController, IFieldEffects
 
     internal bool HasView(VFX_TYPE type) => _effects.ContainsKey(type);
 
-    /// <summary>Moves something from frame to frame until it has arrived.</summary>
+    /// <summary>Moves something in every frame until it arrives.</summary>
     internal void Animate(BaseAnimator animator) => _animators.Add(animator);
 
     protected override void OnUpdate()
