@@ -10,7 +10,7 @@ using views;
 
 namespace account;
 
-/// <summary>Tells the player what has come of linking an account, and lets him choose when the servers have another state of his.</summary>
+/// <summary>Shows the result of linking an account, and lets the player choose if the servers have a different state of theirs.</summary>
 public sealed class AccountController : BaseController, IDisposable
 {
     const string Category = "stateConflict", RewardId = "fb_sync";
@@ -23,7 +23,7 @@ public sealed class AccountController : BaseController, IDisposable
 
     public void Dispose() => Conflicts.Conflicted -= LetChoose;
 
-    /// <summary>Lets the player choose at once.</summary>
+    /// <summary>Lets the player choose between two states now.</summary>
     /// <param name="serviceType">The account that was just linked.</param>
     public static void ShowConflict(ServiceType serviceType = ServiceType.None)
     {
@@ -33,7 +33,7 @@ public sealed class AccountController : BaseController, IDisposable
             Window.FBConflict, new StateConflictWindowParams(states, serviceType), withHideCurrent: true);
     }
 
-    /// <summary>An account was linked: tells the player what came of it.</summary>
+    /// <summary>Shows the result after an account was linked.</summary>
     public static void ShowSuccess(ServiceType serviceType, RequestSaveStateResult? result)
     {
         bool isLinked = result?.SaveStateResult != SaveStateEnum.Error;
@@ -45,10 +45,10 @@ public sealed class AccountController : BaseController, IDisposable
         else Views.Show(Window.NoInternet, withHideCurrent: true);
     }
 
-    /// <summary>The next account that the player links is the first, and he has progress that is worth keeping.</summary>
+    /// <summary>Whether linking an account will be rewarded: it is the player's first, and they have progress worth keeping.</summary>
     public static bool PaysLink => !User.userProfile.authed && User.MaxCompletedMatch3Level >= 2;
 
-    /// <summary>The first link is rewarded, unless the player brings progress from elsewhere or has none yet.</summary>
+    /// <summary>Gives the reward for the first link, unless the player loads progress from elsewhere or has none yet.</summary>
     public static void ShowReward()
     {
         if (User.userProfile.authed) return;

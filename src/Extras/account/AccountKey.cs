@@ -7,8 +7,8 @@ using model.user;
 namespace account;
 
 /// <summary>
-/// The secret of whoever uses this computer. His accounts are named after it: who knows the name of one can read and replace the progress in it,
-/// so that nobody must be able to guess it. It lies outside the game's own files, to find the progress again when they are gone.
+/// A random secret from which the player's account ids are derived. Knowing an id is enough to read and replace its progress, so it must be
+/// impossible to guess. It is stored outside the game's files, so that progress can be recovered when they are deleted.
 /// </summary>
 public static class AccountKey
 {
@@ -16,7 +16,7 @@ public static class AccountKey
 
     static string Place => Path.Combine(Engine.Current.Application.KeyFolder, "account.key");
 
-    /// <summary>The same whenever it is asked for. Null when the computer keeps no secret.</summary>
+    /// <summary>Returns the same id every time, or null if the computer stores no secret.</summary>
     public static string? GetId(ServiceType service)
     {
         try
@@ -30,7 +30,7 @@ public static class AccountKey
         }
     }
 
-    /// <summary>Earlier versions named it after the player and his computer.</summary>
+    /// <summary>Whether the id comes from an earlier version, which derived it from the names of the player and the computer.</summary>
     public static bool IsGuessable(ServiceData account) =>
         account.ServiceId is { } id && new[] { "", "network:" }.Any(prefix => id == Hash($"{prefix}{Environment.UserName}@{Environment.MachineName}"));
 

@@ -3,8 +3,8 @@ using model.config;
 namespace account;
 
 /// <summary>
-/// The account with which somebody uses this computer. It outlives the game's own files, so that progress can be found again
-/// when they are gone. No name leaves the computer.
+/// An account derived from the computer's user. It outlives the game's files, so that progress can be recovered when they are deleted. No name is
+/// sent.
 /// </summary>
 public sealed class ComputerAccount : IServiceController
 {

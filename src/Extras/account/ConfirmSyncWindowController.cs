@@ -8,7 +8,7 @@ using views.kit.flares;
 
 namespace account;
 
-/// <summary>Whether the player really wants to unlink an account.</summary>
+/// <summary>Asks whether the player really wants to unlink an account.</summary>
 public sealed class ConfirmSyncWindowController : BaseUIController<ConfirmSyncWindowModel>
 {
     const float GrowTime = 0.3f;

@@ -5,10 +5,10 @@ using popups;
 
 namespace account;
 
-/// <summary>Invites players who have not linked an account to do so, after some of the levels.</summary>
+/// <summary>Invites players without a linked account to link one, after certain levels.</summary>
 public sealed class FacebookPromoController : BaseController, IDisposable
 {
-    /// <summary>When the player last began a level or was invited.</summary>
+    /// <summary>The level at which the player last started one or was invited.</summary>
     int _levelCount = User.MaxCompletedMatch3Level;
 
     public FacebookPromoController() => SystemController.ViewManager.SceneShown += FollowScene;

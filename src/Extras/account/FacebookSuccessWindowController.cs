@@ -1,6 +1,6 @@
 namespace account;
 
-/// <summary>The account is linked. The first one is rewarded.</summary>
+/// <summary>Shows that the account is linked, and gives a reward for the first one.</summary>
 public sealed class FacebookSuccessWindowController : ServiceResultWindow<FacebookSuccessWindowParameter>
 {
     protected override string Category => "sync_connect_success";

@@ -1,8 +1,8 @@
 namespace account;
 
-/// <summary>A feature that has to know where the player can be found.</summary>
+/// <summary>A feature that needs to know whether the player can be reached elsewhere.</summary>
 public interface IFollowAccount
 {
-    /// <summary>The player has linked an account: he can be found on other devices, too.</summary>
+    /// <summary>Called when the player has linked an account, and so can be found on other devices too.</summary>
     void TellLinked();
 }

@@ -2,12 +2,12 @@ using model.config;
 
 namespace account;
 
-/// <summary>Signs players in with an account that they have elsewhere.</summary>
+/// <summary>Signs players in with an external account.</summary>
 public interface IServiceController
 {
     ServiceType Type { get; }
 
-    /// <summary>The id of the account; null when nothing comes of it.</summary>
+    /// <summary>Returns the id of the account, or null if signing in fails or is cancelled.</summary>
     Task<string?> Login();
 
     void Logout();

@@ -4,8 +4,8 @@ using shop;
 namespace account;
 
 /// <summary>
-/// An account of a social network. There is none on a desktop: in place of its page the player says how signing in ends, and is known there as
-/// whoever uses this computer.
+/// Simulates the account of a social network, which a desktop lacks. Instead of the network's page, the player chooses the result, and is identified
+/// by the computer's account.
 /// </summary>
 public sealed class NetworkAccount : IServiceController
 {

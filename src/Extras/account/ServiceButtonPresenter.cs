@@ -3,12 +3,12 @@ using engine.ui.controls;
 
 namespace account;
 
-/// <summary>Links an account, or unlinks it.</summary>
+/// <summary>Links or unlinks an account.</summary>
 public sealed class ServiceButtonPresenter : Component
 {
     [Bound] Button _linkButton, _unlinkButton;
 
-    /// <summary>Shown beside the button of a linked account.</summary>
+    /// <summary>Shown next to the button of a linked account.</summary>
     [Bound] Node _additionalActiveObject;
 
     public event Action? OnClick;

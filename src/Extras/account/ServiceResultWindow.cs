@@ -8,7 +8,7 @@ using views.kit.flares;
 
 namespace account;
 
-/// <summary>Tells what became of linking or unlinking an account.</summary>
+/// <summary>Shows the result of linking or unlinking an account.</summary>
 public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : ServiceResultWindowParams
 {
     [Bound] MultiImageButton _okButton;
@@ -16,7 +16,7 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
     [Bound] ServiceTypePresenter _serviceTypePresenter;
     T? _parameter;
 
-    /// <summary>Under which the window is reported.</summary>
+    /// <summary>Category of the window in statistics.</summary>
     protected abstract string Category { get; }
 
     public override Task Hide()

@@ -9,7 +9,7 @@ using views;
 
 namespace account;
 
-/// <summary>What the player gets for the first account that he links.</summary>
+/// <summary>The reward for the player's first linked account.</summary>
 public sealed class ServiceRewardPresenter : BaseViewCoreController
 {
     [Bound] Button _rewardButton;

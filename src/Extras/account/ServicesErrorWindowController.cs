@@ -5,7 +5,7 @@ using model.config;
 
 namespace account;
 
-/// <summary>Signing in or out has failed.</summary>
+/// <summary>Shows that signing in or out has failed.</summary>
 public sealed class ServicesErrorWindowController : ServiceResultWindow<ServicesErrorWindowParameter>
 {
     [Bound] Label _text;

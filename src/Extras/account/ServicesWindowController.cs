@@ -12,7 +12,7 @@ using views;
 
 namespace account;
 
-/// <summary>The accounts that can be linked, so that progress is not lost with this computer.</summary>
+/// <summary>Lists the accounts that can be linked, so that progress is not lost with this computer.</summary>
 public sealed class ServicesWindowController : BaseUIController<ServicesWindowControllerParam>
 {
     const string Category = "sync_window";
@@ -46,7 +46,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     static void ShowError(ServiceErrorType error, ServiceType type) => Views.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
         Window.ServicesError, new ServicesErrorWindowParameter(error, type), withHide: Window.Services);
 
-    /// <summary>The player has to choose a state first, or the game begins anew.</summary>
+    /// <summary>Reports success later, because the player may have to choose a state first, or the game may restart.</summary>
     static void TellSuccessLater(ServiceType type, RequestSaveStateResult result) =>
         ActionSystemController.AddAction(
             Priority.ConnectSuccess, _ => AccountController.ShowSuccess(type, result), blockByLimit: false, canInvokeWithoutDelay: true);
@@ -103,7 +103,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
         {
             Services.RemoveServiceData(service.Type);
             service.Logout();
-            // An invitation to sign in would only annoy a player who has just signed out.
+            // An invitation to sign in would annoy a player who has just signed out.
             if (service.Type == ServiceType.Facebook) ActionSystemController.RemoveAction(Priority.FBPromo);
         }
         catch (Exception failure)

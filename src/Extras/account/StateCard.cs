@@ -6,7 +6,7 @@ using model.user;
 
 namespace account;
 
-/// <summary>How far the player has got in one of his states.</summary>
+/// <summary>The player's progress in one of their states.</summary>
 public sealed class StateCard : Component
 {
     [Bound] Label _level, _stars, _hard;

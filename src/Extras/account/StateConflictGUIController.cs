@@ -9,13 +9,13 @@ using views;
 
 namespace account;
 
-/// <summary>The player's state here and the one on the server, of which one has to give way.</summary>
-/// <param name="states">What the server has, as JSON.</param>
+/// <summary>Resolves a conflict between the player's local state and the one on the server.</summary>
+/// <param name="states">The states on the server, as JSON.</param>
 public sealed class StateConflictGUIController(IReadOnlyList<string> states) : BaseController
 {
     public static UserData GetUserState() => SystemController.User;
 
-    /// <summary>The newest that was saved elsewhere, or else the newest; null when there is none that can be read.</summary>
+    /// <summary>Returns the newest state that was saved on another device, or else the newest; null if none can be read.</summary>
     public UserData? GetServerState()
     {
         try
@@ -30,7 +30,7 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         }
     }
 
-    /// <summary>Replaces the server's state with the one of this computer. False when the server has not taken it.</summary>
+    /// <summary>Replaces the server's state by the local one. Returns false if the server did not accept it.</summary>
     public static async Task<bool> SelectDeviceState(UserData unchosen)
     {
         var users = SystemController.UserController;

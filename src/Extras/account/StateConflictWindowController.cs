@@ -12,7 +12,7 @@ using views.dialogs;
 
 namespace account;
 
-/// <summary>Two states of the game side by side. The player continues with one; the other is kept as a file until the next choice.</summary>
+/// <summary>Shows two states of the game. The player continues with one; the other is kept as a file until the next choice.</summary>
 public sealed class StateConflictWindowController : BaseUIController<StateConflictWindowParams>
 {
     const string Category = "save_conflict";
@@ -50,7 +50,7 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
 
     async Task ChooseDevice()
     {
-        // Without another state there is nothing to decide.
+        // Without another state, there is nothing to decide.
         if (_serverState == null)
         {
             Close();

@@ -13,7 +13,7 @@ using views.kit.bubbles;
 
 namespace battlepass;
 
-/// <summary>Sells the premium track; early in the season also with medals, which lead some steps on at once.</summary>
+/// <summary>Sells the premium track. Early in the season there is also a pack with medals, which completes some steps at once.</summary>
 public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWindowParameters>
 {
     [Bound] Button _closeButton, _buyButton, _buyButtonBonusLeft, _buyButtonBonusRight, _buyButtonBonusRightInfo;
@@ -21,10 +21,10 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     [Bound] TextBubblePresenter _buyButtonBonusRightTooltip;
     [Bound] Node _buyButtonContainer, _buyButtonBonusContainer;
 
-    /// <summary>The window offers the pass alone and the pass with medals.</summary>
+    /// <summary>Whether the window offers both the pass alone and the pass with medals.</summary>
     public bool IsBonus { get; private set; }
 
-    /// <summary>Under which the window reports.</summary>
+    /// <summary>Name of the window in statistics.</summary>
     protected abstract string StatisticName { get; }
 
     protected virtual string WindowType => IsBonus ? "double" : "single";
@@ -33,10 +33,10 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     protected static BattlePassModel Model => Pass.Model!;
     protected static BankGoods Plain => Model.bankGood!;
 
-    /// <summary>The coins that the player gets at once when he buys the pass.</summary>
+    /// <summary>Coins that the player gets at once with the pass.</summary>
     protected static int Coins => Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
 
-    /// <summary>How many lives the player can have once he has the premium track.</summary>
+    /// <summary>Maximum number of lives with the premium track.</summary>
     protected static int Lives => Model.additionalLifeCount + SystemController.User.additionalLives.GetMaxLivesCount(LifeDataType.Default);
 
     protected BattlePassBuyWindowParameters Arguments { get; private set; } = new();

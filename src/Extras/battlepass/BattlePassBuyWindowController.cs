@@ -11,7 +11,7 @@ using views.kit.frames;
 
 namespace battlepass;
 
-/// <summary>What the premium track brings at once, and its price.</summary>
+/// <summary>Shows the price of the premium track, and what the player gets at once.</summary>
 public sealed class BattlePassBuyWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
 {
     const float BetweenHops = 0.4f;
@@ -19,7 +19,7 @@ public sealed class BattlePassBuyWindowController : BattlePassBuyWindowBase, ITu
     [Bound] Label _coinsValue, _livesRewardDescription;
     [Bound] RewardItemPresenter _rewardAvatar;
 
-    /// <summary>Hop one after the other as the window opens.</summary>
+    /// <summary>Jump one by one when the window opens.</summary>
     [Bound] List<Node> _rewards;
 
     protected override string StatisticName => "battle_pass_purchase";

@@ -4,7 +4,7 @@ using shop;
 
 namespace battlepass;
 
-/// <summary>The premium track among the goods of the bank. Its cell leads to the window that sells it.</summary>
+/// <summary>Adds the premium track to the bank. Its cell opens the window that sells it.</summary>
 partial class BattlePassController : IBankOffer
 {
     string IBankOffer.Entry => "BattlePass";
@@ -13,7 +13,7 @@ partial class BattlePassController : IBankOffer
 
     bool IBankOffer.IsActive => CanShowIntegratedPanel();
 
-    /// <summary>The content of the season is there while it runs.</summary>
+    /// <summary>The content of the season is loaded while it is active.</summary>
     Task IBankOffer.Load() => Task.CompletedTask;
 
     BankItemPresenter IBankOffer.CreateCell(Node parent, Action<BankGoods> buyProduct, BankOpenParameters? parameters)

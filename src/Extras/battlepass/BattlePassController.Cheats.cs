@@ -4,7 +4,7 @@ using server;
 
 namespace battlepass;
 
-/// <summary>The testers' commands for the season.</summary>
+/// <summary>Cheats for the season.</summary>
 partial class BattlePassController : IHaveCheats
 {
     public IEnumerable<Cheat> Cheats =>

@@ -3,7 +3,7 @@ using model.content;
 
 namespace battlepass;
 
-/// <summary>Members of a clan see in its chat who has bought the premium track.</summary>
+/// <summary>Shows in a clan's chat which members have bought the premium track.</summary>
 partial class BattlePassController : ISeasonOfClans
 {
     public BattleBassClanMessageType? ClanMessage => IsActive() ? Model?.clanMessageType : null;

@@ -10,21 +10,21 @@ using views.kit.badges;
 
 namespace battlepass;
 
-/// <summary>What the world and the windows before and after a level show of the season.</summary>
+/// <summary>The season's icons in the world and in the windows around a level.</summary>
 partial class BattlePassController
     : IHaveHudIcons, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    /// <summary>A step was passed that the player has not looked at.</summary>
+    /// <summary>Whether the player has reached a step since they last looked at the track.</summary>
     public bool HasUnseenRewards { get; private set; }
 
     public string StatisticName => Data.id ?? "";
 
-    /// <summary>The player has opened the track.</summary>
+    /// <summary>Called when the player has opened the track.</summary>
     public void SetRewardsSeen() => HasUnseenRewards = false;
 
-    /// <summary>After the end the icon stays as long as there is something to fetch. A player who is out of moves sees an offer instead, or nothing.</summary>
+    /// <summary>After the end, keeps the icon until all rewards are collected. A player who is out of moves gets an offer instead, or nothing.</summary>
     public IEnumerable<HudIcon> GetHudIcons()
     {
         if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];

@@ -6,7 +6,7 @@ using rewards;
 
 namespace battlepass;
 
-/// <summary>Where medals come from, and who may offer some.</summary>
+/// <summary>Sources of medals, and whether they can be offered.</summary>
 partial class BattlePassController : IHaveDailyItems, IHaveMedals
 {
     public string? MedalIcon => Model?.rewardIconName;
@@ -15,19 +15,19 @@ partial class BattlePassController : IHaveDailyItems, IHaveMedals
 
     public bool CanGiveRewardItem() => IsActive() && Track.CanGiveItem(1);
 
-    /// <summary>Something that brings medals is worth offering.</summary>
+    /// <summary>Whether to offer something that contains medals.</summary>
     public bool CanShowOffer(int items, int availableDurationMin) =>
         IsActive() && GetRemainingTime() >= availableDurationMin * TimeUtility.MillisecondsInMinute && Track.CanGiveItem(items);
 
-    /// <summary>Only the track counts: the money box takes no medals for tasks.</summary>
+    /// <summary>Whether the track has room for these medals. The money box does not take medals for tasks.</summary>
     public bool CanCollect(int count, long time) => IsActive() && GetRemainingTime() >= time && Data.allItemCount + count <= Model!.GetMaxCost();
 
-    /// <summary>The medals of a won level.</summary>
+    /// <summary>Returns the number of medals for a won level.</summary>
     public static int GetRewardCount() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
-    /// <param name="reward">Medals.</param>
-    /// <param name="needWindow">The track opens when the player is back in the world.</param>
-    /// <param name="needIncreaseLastReceived">They fly to the icon there.</param>
+    /// <param name="reward">Number of medals.</param>
+    /// <param name="needWindow">Whether the track opens when the player is back in the world.</param>
+    /// <param name="needIncreaseLastReceived">Whether they fly to the icon there.</param>
     public void TakeMedals(int reward, bool needWindow, bool needIncreaseLastReceived)
     {
         bool counts = !Track.IsMax(), isWorthSeeing = Track.Take(reward, willFly: needIncreaseLastReceived);

@@ -5,7 +5,7 @@ using views;
 
 namespace battlepass;
 
-/// <summary>The premium track is offered beside windows around a level.</summary>
+/// <summary>Offers the premium track next to the windows around a level.</summary>
 partial class BattlePassController : IOfferBeside
 {
     public BaseUIController? OfferBesideStart(Node parent, Window window, Action showAgain) =>

@@ -10,7 +10,7 @@ using shop;
 
 namespace battlepass;
 
-/// <summary>How the premium track is sold, also from within other windows.</summary>
+/// <summary>Sells the premium track, also from other windows.</summary>
 partial class BattlePassController
 {
     const int MovesWithoutOffer = 5;
@@ -18,20 +18,20 @@ partial class BattlePassController
     Action? _afterBpClosed;
     bool _needToAppendQuitLevelRewards;
 
-    /// <summary>The locks of the premium track are still to open before the player's eyes.</summary>
+    /// <summary>Whether the locks of the premium track still have to open on the screen.</summary>
     public bool NeedAnimatePremiumUnlock { get; private set; }
 
     public void MarkPremiumUnlockAnimated() => NeedAnimatePremiumUnlock = false;
 
-    /// <summary>Other windows may offer the premium track.</summary>
+    /// <summary>Whether other windows can offer the premium track.</summary>
     public bool CanShowIntegratedPanel() => IsActive() && !HasBoughtPass() && Data.alreadyShownFirstWindow && !CheckTimesUp();
 
-    /// <summary>The moves that come with the premium track when it is bought instead of moves.</summary>
+    /// <summary>Returns the number of moves that the player gets with the premium track when they buy it instead of moves.</summary>
     public static int GetQuitLevelMoves() => Features.Get<PreloseController>().GetPrice()?.RewardModel?.GetRewardByType(RewardType.moves)?.Value ?? MovesWithoutOffer;
 
-    /// <param name="afterBpClosed">Leads back to where the player comes from, whether he has bought or not.</param>
-    /// <param name="needAppendQuitLevelRewards">The level that he is about to lose goes on with some moves.</param>
-    /// <param name="withHide">The window that makes room.</param>
+    /// <param name="afterBpClosed">Returns the player to where they came from, whether they have bought it or not.</param>
+    /// <param name="needAppendQuitLevelRewards">Whether the purchase adds moves to a level that is about to be lost.</param>
+    /// <param name="withHide">The window that is hidden for it.</param>
     public void ShowBpBuyFromIntegratedPanel(Action afterBpClosed, bool needAppendQuitLevelRewards, Window withHide)
     {
         _afterBpClosed = afterBpClosed;
@@ -49,9 +49,9 @@ partial class BattlePassController
         leadBack?.Invoke();
     }
 
-    /// <param name="onStartBuy">Called when the player buys.</param>
-    /// <param name="onlyOneGoods">Without the one that holds medals.</param>
-    /// <param name="dontShowProgressWindow">The track does not follow.</param>
+    /// <param name="onStartBuy">Called when the player buys it.</param>
+    /// <param name="onlyOneGoods">Whether to leave out the pack with medals.</param>
+    /// <param name="dontShowProgressWindow">Whether the track does not open afterwards.</param>
     public void ShowBuyWindow(Action? onStartBuy = null, bool onlyOneGoods = false, bool dontShowProgressWindow = false)
     {
         if (Model is { } season)
@@ -59,7 +59,7 @@ partial class BattlePassController
                 season.buyWindow, new BattlePassBuyWindowParameters(onStartBuy, onlyOneGoods, dontShowProgressWindow), withHide: season.progressWindow);
     }
 
-    /// <summary>The rewards window takes the place of the offer. What is due for the steps behind the player then waits on the track.</summary>
+    /// <summary>Sells the pass, and replaces the offer by the rewards window. The rewards of steps already reached then wait on the track.</summary>
     public async Task<bool> Buy(BankGoods goods)
     {
         if (!await Features.Get<BankController>().BuyConsumable(GetBankGood(goods), CloseBpAfterShownFromIntegratedPanel)) return false;
@@ -74,7 +74,7 @@ partial class BattlePassController
         return sold;
     }
 
-    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, even for one from an earlier run that the store delivers now.</summary>
     void OnBought()
     {
         NeedAnimatePremiumUnlock = true;

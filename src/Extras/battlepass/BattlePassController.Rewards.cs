@@ -9,11 +9,11 @@ using rewards;
 
 namespace battlepass;
 
-/// <summary>What is paid: step by step while the season runs, and at its end all that is left.</summary>
+/// <summary>Gives the rewards of the steps during the season, and all remaining ones at its end.</summary>
 partial class BattlePassController
 {
-    /// <summary>Gives the player what a step pays, once.</summary>
-    /// <returns>False when nothing waits there.</returns>
+    /// <summary>Gives the reward of a step once.</summary>
+    /// <returns>False if there is no reward to collect.</returns>
     public bool Claim(int index, bool isPremium)
     {
         if (Model is not { } season || isPremium && !HasBoughtPass() || !(isPremium ? Data.notReceivedPremiumSteps : Data.notReceivedFreeSteps).Remove(index))
@@ -35,13 +35,13 @@ partial class BattlePassController
         return true;
     }
 
-    /// <summary>The reward leads to a window of its own; others are given where they are shown.</summary>
+    /// <summary>Whether the reward opens its own window. Others are given where they are shown.</summary>
     public static bool IsShownElsewhere(BattlePassStepModel step, RewardModel reward) => NeedsRewardWindow(step, reward) || HasCards(reward);
 
-    /// <summary>Cards among other things turn over when the player has seen those.</summary>
+    /// <summary>Whether cards come with other rewards. They are then revealed after those.</summary>
     static bool NeedsRewardWindow(BattlePassStepModel step, RewardModel reward) => step.UseRewardWindow || reward.rewards.Count > 1 && HasCards(reward);
 
-    /// <summary>The chest that opens is the one on the track; null for things that lie there without one.</summary>
+    /// <summary>Returns the chest that is shown on the track, or null for rewards without one.</summary>
     static PresentType? FindPresent(string picture) => picture switch
     {
         "chest-blue" => PresentType.Present_1,
@@ -53,14 +53,14 @@ partial class BattlePassController
 
     static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
 
-    /// <summary>Shows the cards that the player has won, and then the window with the track again.</summary>
+    /// <summary>Reveals the cards that the player has won, and then opens the track again.</summary>
     static async Task RevealCards(BattlePassModel season)
     {
         await Features.Get<CollectionsRewardMTController>().ShowMT();
         Views.Show(season.progressWindow);
     }
 
-    /// <summary>Ends the season, and with it what the premium track has lent.</summary>
+    /// <summary>Ends the season, and the temporary benefits of the premium track.</summary>
     internal void Complete()
     {
         if (Model is not { } season || !Data.isInited) return;
@@ -76,7 +76,7 @@ partial class BattlePassController
         BaseEventsController.TellIconsChanged();
     }
 
-    /// <summary>Pays all that still waits, and ends the season.</summary>
+    /// <summary>Gives all remaining rewards and ends the season.</summary>
     internal void CollectAndComplete()
     {
         if (Track.ContainsNotReceivedReward()) CollectAllAvailableRewards(Model!);
@@ -94,7 +94,7 @@ partial class BattlePassController
         CollectRewards(season, rewards, RewardTextType.SeasonPrize);
     }
 
-    /// <summary>Gives them along with what is in the money box.</summary>
+    /// <summary>Gives the rewards together with the content of the money box.</summary>
     void CollectRewards(BattlePassModel season, List<IReward> rewards, RewardTextType title)
     {
         string description = Data.moneyboxCount == 0 ? ScriptLocalization.bp_mt_text_bp_only

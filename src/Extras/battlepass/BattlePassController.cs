@@ -12,8 +12,8 @@ using views;
 namespace battlepass;
 
 /// <summary>
-/// The season: levels bring medals, and medals lead along a track of steps. Each step pays, and once more to those who have bought the
-/// premium track. Which season runs, and until when, is said by the server.
+/// The season: levels give medals, and medals lead along a track of steps. Each step has a reward, and a second one for players with the premium
+/// track. The server decides which season is active and when it ends.
 /// </summary>
 public sealed partial class BattlePassController : BaseController, IRemainingTimeProvider, IDisposable
 {
@@ -34,7 +34,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
 
     public BattlePassData Data { get; } = SystemController.User.battlePassData;
 
-    /// <summary>The season that runs, or the last one that did.</summary>
+    /// <summary>The current season, or else the last one.</summary>
     public BattlePassModel? Model { get; private set; }
 
     static BattlePassesModel Passes => SystemModel.BattlePassesModel;
@@ -54,22 +54,22 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         StopFollowing();
     }
 
-    /// <summary>The player takes part, and everything is there that he needs for it.</summary>
+    /// <summary>Whether the player takes part, and everything needed is loaded.</summary>
     public bool IsActive() => Model != null && Data.isInited && !Data.isPaused && WindowIsReady()
         && Model.packsId.TrueForAll(SystemController.ResourceManager.IsResourceGroupLoaded);
 
-    /// <summary>The store has told its prices.</summary>
+    /// <summary>Whether the store's prices are known.</summary>
     public bool WindowIsReady() =>
         Data.windowIsReady || (Data.windowIsReady = Model is { bankGood: { } plain, bankGood2: { } bonus } && plain.IsAvailable() && bonus.IsAvailable());
 
     public bool HasBoughtPass() => Data.alreadyBuy;
 
-    /// <summary>Milliseconds; negative after the end.</summary>
+    /// <summary>Returns milliseconds; negative after the end.</summary>
     public long GetRemainingTime() => Data.endTimestamp - ServerController.GetServerTimeInMilliseconds().ServerTime;
 
     public bool CheckTimesUp() => GetRemainingTime() <= 0;
 
-    /// <summary>Sends an action of the player together with the state of the season.</summary>
+    /// <summary>Reports an action of the player together with the state of the season.</summary>
     public void SendStatistic(string name, string action, int int11 = 0, int int12 = 0, string str1 = "", string str2 = "", string str3 = "", string str4 = "")
     {
         if (Model is not { } season) return;
@@ -104,7 +104,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         else await StartSeason();
     }
 
-    /// <summary>A season that began while the clock ran ahead would now last for months or years: the server tells when it ends.</summary>
+    /// <summary>Corrects the end of a season that began while the local clock was ahead, and would last for months. Uses the server's date.</summary>
     public void PutEndRight()
     {
         if (GetRemainingTime() > LongestSeason && TimeUtility.CanBeNow(SystemModel.ServerTime)) CorrectEnd().Forget();
@@ -125,7 +125,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         if (Model is not { } season)
         {
             _logger.LogWarn($"Nobody knows the season {Data.id}");
-            // It is over, and would stand in the way of the next one for good.
+            // Otherwise a finished season would block the next one forever.
             if (!CheckTimesUp()) return;
             Data.Reset();
             await AskForSeason();
@@ -141,7 +141,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         Data.SuccessBuy += OnBought;
         HasUnseenRewards = false;
-        // Medals may have come before the season.
+        // Medals can arrive before the season starts.
         if (Track.PassSteps()) Popups.ShowTrackAgain();
         BaseEventsController.TellIconsChanged();
     }
@@ -166,7 +166,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(Popups);
     }
 
-    /// <summary>The premium track gives a picture for the player, and each season another one.</summary>
+    /// <summary>Chooses the player picture of the premium track, which changes every season.</summary>
     void UpdateAvatarId(BattlePassModel season)
     {
         if (season.avatars is not { Count: > 0 } avatars) return;
@@ -177,7 +177,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
             Data.additionalRewardIndex++;
         }
         if (Data.additionalRewardIndex >= avatars.Count) Data.additionalRewardIndex = 0;
-        // A purchase has already turned to the next one.
+        // A purchase has already advanced the index.
         int index = HasBoughtPass() ? (Data.additionalRewardIndex + avatars.Count - 1) % avatars.Count : Data.additionalRewardIndex;
         foreach (var reward in new[] { season.steps[0].RewardModelPremium, season.bankGood?.RewardModel, season.bankGood2?.RewardModel })
             if (reward?.GetReward<UserIconRewardItem>() is { } icon) icon.iconId = avatars[index];

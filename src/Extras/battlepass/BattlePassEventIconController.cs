@@ -8,8 +8,8 @@ using hud;
 namespace battlepass;
 
 /// <summary>
-/// The way to the track. It also shows how near the next step is, and fills up when medals arrive from a level. The bar stays full until the
-/// player has looked at the steps that he has reached.
+/// The icon that opens the track. It shows the progress to the next step, and fills when medals arrive from a level. The bar stays full until the
+/// player has seen the steps that they have reached.
 /// </summary>
 public class BattlePassEventIconController : EventIconPresenter
 {

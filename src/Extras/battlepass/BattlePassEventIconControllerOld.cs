@@ -2,10 +2,10 @@ using engine.scene;
 
 namespace battlepass;
 
-/// <summary>Has a part of its bar for every medal that the next step costs.</summary>
+/// <summary>Divides its bar into one part for each medal of the next step.</summary>
 public sealed class BattlePassEventIconControllerOld : BattlePassEventIconController
 {
-    /// <summary>The lines between the parts, as many as the dearest step needs.</summary>
+    /// <summary>The lines between the parts, as many as the most expensive step needs.</summary>
     [Bound] List<Node> _dividers;
     int _parts;
 

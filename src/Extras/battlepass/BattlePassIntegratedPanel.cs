@@ -7,18 +7,18 @@ using views;
 
 namespace battlepass;
 
-/// <param name="AfterBpWindowClosed">Brings the window back beside which the offer stands.</param>
-/// <param name="Beside">The window beside which the panel stands.</param>
+/// <param name="AfterBpWindowClosed">Returns to the window next to which the offer was shown.</param>
+/// <param name="Beside">The window next to the panel.</param>
 public sealed record BattlePassIntegratedPanelParams(Action AfterBpWindowClosed, Window Beside);
 
-/// <summary>Offers the premium track beside another window.</summary>
+/// <summary>Offers the premium track next to another window.</summary>
 public class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPanelParams>
 {
     [Bound] Button _butButton;
 
     static BattlePassController Pass => Features.Get<BattlePassController>();
 
-    /// <summary>Shows it unless there is nothing to offer.</summary>
+    /// <summary>Shows the panel, unless there is nothing to offer.</summary>
     public static void TryShow(UiPanel panel, Window beside, Action afterBpWindowClosed)
     {
         if (!Pass.CanShowIntegratedPanel()) return;
@@ -27,7 +27,7 @@ public class BattlePassIntegratedPanel : BaseUIController<BattlePassIntegratedPa
             panel, new BattlePassIntegratedPanelParams(afterBpWindowClosed, beside));
     }
 
-    /// <summary>What the player was about to do, as the reports call it.</summary>
+    /// <summary>The player's current action, as named in statistics.</summary>
     protected virtual string Placement => "buy_lifes";
 
     protected override void HandleArguments(BattlePassIntegratedPanelParams? argument)

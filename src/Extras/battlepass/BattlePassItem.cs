@@ -14,7 +14,7 @@ using views;
 
 namespace battlepass;
 
-/// <summary>What a step pays to everybody. It is claimed right here, or by a tap on the picture.</summary>
+/// <summary>The free reward of a step. The player collects it here, with the button or by tapping the picture.</summary>
 public class BattlePassItem : BaseViewCoreController
 {
     const float PopTime = 0.3f;
@@ -24,14 +24,14 @@ public class BattlePassItem : BaseViewCoreController
     [Bound] Image _back, _rewardImage;
     [Bound] RewardItemPresenter _rewardItemPresenter;
 
-    /// <summary>The rewards rise from here when they are claimed.</summary>
+    /// <summary>Lets the rewards rise when they are collected.</summary>
     [Bound] FastRewardsController _rewards;
 
     [Bound] Color _inactiveColor = Color.White;
 
     Action<BattlePassRewardBubbleParams> _setBubble = static _ => { };
 
-    /// <summary>There is something to claim, and the button to do it.</summary>
+    /// <summary>Whether there is a reward to collect.</summary>
     public bool IsTakeAvailable => _takeBtn.Node.ActiveSelf;
 
     public Button TakeButton => _takeBtn;
@@ -51,7 +51,7 @@ public class BattlePassItem : BaseViewCoreController
     public virtual void Init(int index, BattlePassStepModel step, Action<BattlePassRewardBubbleParams> setBubble)
     {
         (Index, Step, _setBubble) = (index, step, setBubble);
-        // Several rewards at once have a picture of their own.
+        // Several rewards are shown as one picture.
         string picture = IsPremium ? step.PremiumImage : step.FreeImage;
         _rewardImage.Node.ActiveSelf = picture != "";
         _rewardItemPresenter.Node.ActiveSelf = picture == "" && Reward.rewards.Count > 0;
@@ -61,7 +61,7 @@ public class BattlePassItem : BaseViewCoreController
         Refresh();
     }
 
-    /// <summary>Shows whether the step waits, can be claimed or has been.</summary>
+    /// <summary>Shows whether the reward is locked, ready or collected.</summary>
     public void Refresh()
     {
         bool isTaken = IsPassed && !NotReceivedSteps.Contains(Index) && CanHave();
@@ -71,7 +71,7 @@ public class BattlePassItem : BaseViewCoreController
         _back.Color = isTaken ? _inactiveColor : Color.White;
     }
 
-    /// <summary>The button of a step that has just been reached.</summary>
+    /// <summary>Animates the button of a step that has just been reached.</summary>
     public void AnimateClaimButtonAppear(Sequence sequence, float startDelay)
     {
         if (!IsTakeAvailable) return;

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace battlepass;
 
-/// <summary>The season is over. The premium track would still pay for all steps that the player has reached.</summary>
+/// <summary>Offers the premium track after the end of the season, for the rewards of all steps that the player has reached.</summary>
 public sealed class BattlePassLastChanceWindowController : BattlePassBuyWindowBase
 {
     [Bound] BattlePassRewardsOverview _overview;

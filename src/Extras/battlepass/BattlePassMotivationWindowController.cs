@@ -9,18 +9,18 @@ using views;
 
 namespace battlepass;
 
-/// <summary>Shows now and then what the whole premium track would pay.</summary>
+/// <summary>Regularly shows all rewards of the premium track.</summary>
 public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
 {
     [Bound] BattlePassRewardsOverview _overview;
 
-    /// <summary>What comes on top of that.</summary>
+    /// <summary>The rewards that the player gets at once.</summary>
     [Bound] Label _atOnce;
 
     protected override string StatisticName => "battle_pass_motivation";
     protected override string WindowType => base.WindowType + "_motivation";
 
-    /// <summary>Once in a season an arrow shows where to tap.</summary>
+    /// <summary>An arrow shows where to tap, once per season.</summary>
     public override async Task Show()
     {
         await base.Show();

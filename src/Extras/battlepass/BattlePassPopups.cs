@@ -9,7 +9,7 @@ using views;
 
 namespace battlepass;
 
-/// <summary>When the windows of a season open by themselves.</summary>
+/// <summary>Opens the windows of a season automatically.</summary>
 public sealed class BattlePassPopups(BattlePassController pass) : BaseController, IGlobalUpdatable
 {
     static readonly Priority[] Priorities =
@@ -22,7 +22,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
 
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>The end is certain only by the server's clock: a wrong one on this computer ends no season.</summary>
+    /// <summary>Whether the season is over according to the server. A wrong local clock does not end it.</summary>
     bool IsOver => pass.CheckTimesUp() && ServerController.GetServerTimeInMilliseconds().IsSync;
 
     public void GlobalUpdate()
@@ -42,10 +42,10 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         }
     }
 
-    /// <summary>The track opens when the player is back in the world.</summary>
+    /// <summary>Opens the track when the player is back in the world.</summary>
     public void ShowTrackAgain() => _needToShowWindowAgain = true;
 
-    /// <summary>The player has closed the track or the last offer.</summary>
+    /// <summary>Called when the player has closed the track or the last offer.</summary>
     public void TryToShowNextWindow()
     {
         if (pass.Model is not { } season || !pass.Data.isInited) return;
@@ -59,19 +59,19 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
             pass.Data.passedMotivationStages.Add(pass.Data.passedStep);
             Views.Show(season.motivationWindow);
         }
-        // A player who has had it for a while is asked how he likes it.
+        // Asks players who have had it for a while how they like it.
         else if (pass.HasBoughtPass() && pass.Data.completedLevels >= season.completedLevelsForQuestions)
             Features.Get<QuestionaryController>().ShowExternalQuestionary(season.questionsPool);
     }
 
-    /// <summary>The season is over, and nothing of it opens any more.</summary>
+    /// <summary>Ends all automatic windows of the season.</summary>
     internal void Reset()
     {
         foreach (var priority in Priorities) ActionSystemController.RemoveAction(priority);
         (_needToShowFirstWindow, _needToShowWindowAgain) = (true, false);
     }
 
-    /// <summary>A player who comes far enough without the premium track is asked once more, after the end.</summary>
+    /// <summary>Offers the premium track once more after the end, to players who have reached enough steps without it.</summary>
     bool ShowLastChance(BattlePassModel season)
     {
         if (pass.HasBoughtPass() || pass.Data.passedStep < season.lastChanceStage || pass.Data.alreadyShownLastChanceWindow) return false;

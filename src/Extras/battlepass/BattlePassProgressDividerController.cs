@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace battlepass;
 
-/// <summary>Stands between the steps behind the player and those before him. To move on it folds up and unfolds again.</summary>
+/// <summary>Separates the steps that the player has reached from the others. To move on, it folds up and unfolds again.</summary>
 public sealed class BattlePassProgressDividerController : Component
 {
     const float FoldTime = 0.4f;

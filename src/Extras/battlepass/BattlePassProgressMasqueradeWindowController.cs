@@ -6,16 +6,16 @@ using model.content;
 
 namespace battlepass;
 
-/// <summary>The track of a masquerade: a ribbon unrolls along the strip and lights the numbers that it passes.</summary>
+/// <summary>The track of a masquerade: a ribbon unrolls along the strip and lights up the numbers that it passes.</summary>
 public sealed class BattlePassProgressMasqueradeWindowController : BattlePassProgressWindowController
 {
-    /// <summary>Begins at the left end of the strip.</summary>
+    /// <summary>Starts at the left end of the strip.</summary>
     [Bound] Node _bpProgressBar;
 
-    /// <summary>Hangs over the premium row until it is bought.</summary>
+    /// <summary>Covers the premium row until it is bought.</summary>
     [Bound] Node _lockIcon;
 
-    /// <summary>The picture for the player that comes with the premium track.</summary>
+    /// <summary>The player picture that comes with the premium track.</summary>
     [Bound] Image _avatarImage;
 
     protected override string WinReadyEvent => "BattlePassProgressMasqueradeWindowTutorialReady";

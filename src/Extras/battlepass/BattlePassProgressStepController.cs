@@ -7,19 +7,19 @@ using views;
 
 namespace battlepass;
 
-/// <summary>A column of the track: a step between what it pays to everybody and what it pays to those with the premium track.</summary>
+/// <summary>A column of the track: a step between its free and its premium reward.</summary>
 public class BattlePassProgressStepController : BaseViewCoreController
 {
     const float PopTime = 0.3f;
 
-    /// <summary>The premium reward comes first, the other one follows.</summary>
+    /// <summary>Seconds between the button of the premium reward and that of the free one.</summary>
     const float BetweenButtons = 0.3f;
 
     [Bound] BattlePassStepIcon _middleIcon;
     [Bound] BattlePassItem _freeItem;
     [Bound] PremiumBattlePassItem _premiumItem;
 
-    /// <summary>The part of the way that lies behind the player.</summary>
+    /// <summary>The completed part of the way.</summary>
     [Bound] Node _passedWay;
 
     [Bound] CanvasGroup _canvasGroup;
@@ -29,17 +29,17 @@ public class BattlePassProgressStepController : BaseViewCoreController
 
     protected bool IsLit { get; private set; }
 
-    /// <summary>The number of a new step lights up together with its buttons.</summary>
+    /// <summary>Whether the number of a new step lights up together with its buttons.</summary>
     protected virtual bool LightsByItself => true;
 
-    /// <summary>Free ones wait for the next step that comes into sight.</summary>
+    /// <summary>Whether the column is in use. Others are reused for the next visible step.</summary>
     public bool IsShown => Node.ActiveSelf;
 
     public BattlePassStepIcon Star => _middleIcon;
     public BattlePassItem FreeItem => _freeItem;
     public PremiumBattlePassItem PremiumItem => _premiumItem;
 
-    /// <param name="isPassed">The player has reached the step.</param>
+    /// <param name="isPassed">Whether the player has reached the step.</param>
     public void Init(int index, BattlePassStepModel step, bool isPassed, Action<BattlePassRewardBubbleParams> setBubble)
     {
         Index = index;
@@ -68,7 +68,7 @@ public class BattlePassProgressStepController : BaseViewCoreController
         Node.ActiveSelf = false;
     }
 
-    /// <summary>The step has just been reached: its number lights up, and its buttons come.</summary>
+    /// <summary>Lights up the number of a step that was just reached, and shows its buttons.</summary>
     public void ShowNewButtons(float delay)
     {
         LightUp(isPassed: false);
@@ -80,7 +80,7 @@ public class BattlePassProgressStepController : BaseViewCoreController
 
     public void SkipButtonSequence() => _buttonSequence?.Kill(complete: true);
 
-    /// <summary>The way behind the player has come to the step.</summary>
+    /// <summary>Called when the completed part of the way reaches the step.</summary>
     protected void Reach() => LightUp(isPassed: true);
 
     void LightUp(bool isPassed)

@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace battlepass;
 
-/// <summary>Only steps in sight have a column. What can be claimed beyond is pointed at from the edges.</summary>
+/// <summary>Creates columns for the visible steps only. Arrows at the edges point to rewards outside the view.</summary>
 partial class BattlePassProgressWindowController
 {
     const float TooltipScrollTime = 0.5f, TutorialScrollTime = 2, NamesWidth = 226;
@@ -30,7 +30,7 @@ partial class BattlePassProgressWindowController
         };
     }
 
-    /// <param name="parameter">Leads to the start or to what can be claimed, or has the track open at its start or its end.</param>
+    /// <param name="parameter">Scrolls to the start or to the next reward, or makes the track open at its start or end.</param>
     public async Task CustomTutorialAction(string parameter)
     {
         if (parameter is "presetToStart" or "presetToEnd")
@@ -80,18 +80,18 @@ partial class BattlePassProgressWindowController
         bubble.Show();
     }
 
-    /// <summary>One column beyond either edge is ready to be scrolled in.</summary>
+    /// <summary>Whether the step needs a column. Includes one beyond each edge, ready for scrolling.</summary>
     bool IsStepVisible(float x) => IsInView(x, margin: StepWidth);
 
     bool IsInView(float x, float margin = 0) =>
         x + Strip.AnchoredPosition.X is var left && left + _stepPrefab.Node.Size.X > -margin && left < ViewWidth + margin;
 
-    /// <summary>Has the mark between the steps behind the player and those before him in the middle.</summary>
-    /// <param name="way">How far the mark will have moved.</param>
+    /// <summary>Returns the position that centres the mark between reached steps and the others.</summary>
+    /// <param name="way">Distance by which the mark will have moved.</param>
     float GetCurrentScrollPosition(float way = 0)
     {
         float left = Math.Clamp(Divider.AnchoredPosition.X + way + StepWidth / 2 - ViewWidth / 2, 0, Math.Max(Strip.Size.X - ViewWidth, 0));
-        // The names of the two rows, at the beginning of the track, are shown whole or not at all.
+        // Show the names of the two rows, at the start of the track, completely or not at all.
         return left < NamesWidth ? 0 : -left;
     }
 
@@ -100,7 +100,7 @@ partial class BattlePassProgressWindowController
     static bool CanClaimAnyStepReward(BattlePassPresenterState state) =>
         Data.notReceivedFreeSteps.Contains(state.Index) || Pass.HasBoughtPass() && Data.notReceivedPremiumSteps.Contains(state.Index);
 
-    /// <summary>The side with more to claim is pointed at.</summary>
+    /// <summary>Points to the side with more rewards to collect.</summary>
     void PositionClaimTooltips()
     {
         var beyond = _usedPresenters.Where(state => CanClaimAnyStepReward(state) && !IsInView(state.XPos))
@@ -110,7 +110,7 @@ partial class BattlePassProgressWindowController
         _claimTooltipRight.Node.ActiveSelf = right > 0 && right >= left;
     }
 
-    /// <param name="forward">To the first step that can be claimed, else to the last one.</param>
+    /// <param name="forward">To the first reward that can be collected, or else to the last step.</param>
     void ScrollToClaim(bool forward)
     {
         if ((forward ? _usedPresenters.Find(CanClaimAnyStepReward) : _usedPresenters.FindLast(CanClaimAnyStepReward)) is not { } state) return;

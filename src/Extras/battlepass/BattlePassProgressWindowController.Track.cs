@@ -6,7 +6,7 @@ using sound;
 
 namespace battlepass;
 
-/// <summary>The strip: its columns come one after the other, and when the player has come farther he sees himself move on.</summary>
+/// <summary>Creates the columns one by one, and shows how the player advances to new steps.</summary>
 partial class BattlePassProgressWindowController
 {
     const float ElementsAnimationDelayDelta = 0.05f, ClaimButtonsStartDelay = 0.2f, WindowShowDelay = 1.15f;
@@ -18,7 +18,7 @@ partial class BattlePassProgressWindowController
     readonly List<BattlePassProgressStepController> _pool = [];
     Sequence? _moveAnim;
 
-    /// <summary>The columns in sight.</summary>
+    /// <summary>The visible columns.</summary>
     protected IEnumerable<BattlePassProgressStepController> ShownSteps => _pool.Where(static column => column.IsShown);
 
     float StepWidth => _stepPrefab.Node.Size.X + _spacing;
@@ -41,7 +41,7 @@ partial class BattlePassProgressWindowController
         Run(CreateItems(old));
     }
 
-    /// <summary>One column a frame: the window opens without a hitch.</summary>
+    /// <summary>Creates one column per frame, so that the window opens smoothly.</summary>
     IEnumerator CreateItems(int old)
     {
         _isCreating = true;
@@ -60,7 +60,7 @@ partial class BattlePassProgressWindowController
         if (Pass.NeedAnimatePremiumUnlock) To.Call((float)Math.Max(WindowShowDelay, _moveAnim?.Duration ?? 0), UnlockPremium).WithTarget(this);
     }
 
-    /// <summary>The steps that were reached close up, the mark moves on behind them, and the strip follows.</summary>
+    /// <summary>Closes the gaps between the reached steps, moves the mark behind them, and scrolls the strip.</summary>
     void ShowProgress(int old)
     {
         bool isEnd = Data.passedStep == Model.steps.Count - 1;
@@ -83,11 +83,11 @@ partial class BattlePassProgressWindowController
         }
     }
 
-    /// <param name="reached">Where on the strip the steps behind the player end.</param>
+    /// <param name="reached">Position on the strip up to which the player has advanced.</param>
     protected virtual void OnTrackCreated(float reached) { }
 
-    /// <param name="moving">Shows how the player moves on.</param>
-    /// <param name="way">How far he does.</param>
+    /// <param name="moving">The animation of the player's advance.</param>
+    /// <param name="way">The distance.</param>
     protected virtual void OnMovingOn(Sequence moving, float start, float duration, float way) { }
 
     static void Move(BattlePassPresenterState state, float x)
@@ -98,7 +98,7 @@ partial class BattlePassProgressWindowController
 
     static void Place(Node node, float x) => node.AnchoredPosition = node.AnchoredPosition with { X = x };
 
-    /// <summary>The locks of the steps in sight open one after the other; all others are simply gone.</summary>
+    /// <summary>Opens the locks of visible steps one by one, and removes all others.</summary>
     void UnlockPremium()
     {
         Pass.MarkPremiumUnlockAnimated();
@@ -108,7 +108,7 @@ partial class BattlePassProgressWindowController
             unlocking.Insert(delay += ElementsAnimationDelayDelta, column.PremiumItem.Unlock());
     }
 
-    /// <summary>The player is in a hurry.</summary>
+    /// <summary>Called when the player skips the animation.</summary>
     void SkipAnimation()
     {
         _moveAnim!.Kill(complete: true);

@@ -17,7 +17,7 @@ using views.texts;
 
 namespace battlepass;
 
-/// <summary>The track of the season: a strip with all steps, what they pay, and how far the player has come.</summary>
+/// <summary>The track of the season: a strip with all steps, their rewards and the player's progress.</summary>
 public partial class BattlePassProgressWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     const float FillStart = 0.6f, FillTime = 0.3f, PunchTime = 0.2f;
@@ -27,10 +27,10 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     [Bound] Slider _progressBar;
     [Bound] Label _progressText, _timerText;
 
-    /// <summary>The step that the player is on his way to.</summary>
+    /// <summary>The next step.</summary>
     [Bound] BattlePassStepIcon _middleIcon;
 
-    /// <summary>Bursts behind it when that is reached.</summary>
+    /// <summary>Bursts behind the icon when the player reaches it.</summary>
     [Bound] Node _stepVfx;
 
     int _stepAhead;
@@ -42,10 +42,10 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     [Bound] BattlePassProgressWindowMoneybox _moneyBox;
     [Bound] BattlePassRewardBubblePresenter _topBubble, _downBubble;
 
-    /// <summary>Tells lessons that the player sees the track for the first time.</summary>
+    /// <summary>Event for tutorials when the player sees the track for the first time.</summary>
     protected virtual string WinReadyEvent => "BattlePassProgressWindowTutorialReady";
 
-    /// <summary>A player who is in a hurry can jump to the end of the way.</summary>
+    /// <summary>Whether the player can skip the animation.</summary>
     protected virtual bool CanSkipAnimation => true;
 
     protected static BattlePassController Pass => Features.Get<BattlePassController>();
@@ -83,7 +83,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         InitProgress();
         Pass.SetRewardsSeen();
         if (!Pass.Track.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
-        // They need not open it any more.
+        // These windows no longer need to open automatically.
         foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
             ActionSystemController.RemoveAction(priority);
     }
@@ -93,7 +93,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         if (CanSkipAnimation && _moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
     }
 
-    /// <summary>New medals come on top of those that the player saw last: every step on the way fills the bar once. At the end it stays full.</summary>
+    /// <summary>Fills the bar from the medals that the player last saw. Each step fills it once; at the end of the track it stays full.</summary>
     void InitProgress()
     {
         int seen = Math.Min(Data.oldStepAnimation, Data.passedStep), last = Model.steps.Count - 1, medals = Data.oldMedalAnimation;
@@ -109,7 +109,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
                 .Append(_middleIcon.Node.PunchScale(new Vector2(0.3f), PunchTime, vibrato: 2)).AppendCall(() => ShowStepAhead(reached));
         }
         if (Data.passedStep < last) counting.Append(Count(medals, Data.notUsedItemCount));
-        // Nobody waits for a long way to be counted.
+        // Speed up long counts.
         counting.TimeScale = Math.Max(1, (Data.passedStep - seen) / 6f);
     }
 

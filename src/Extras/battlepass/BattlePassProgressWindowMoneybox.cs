@@ -8,7 +8,7 @@ using views.texts;
 
 namespace battlepass;
 
-/// <summary>The end of the track, where medals become money for those who have bought it.</summary>
+/// <summary>The end of the track, where medals turn into coins for players with the premium track.</summary>
 public sealed class BattlePassProgressWindowMoneybox : BaseViewCoreController
 {
     [Bound] Button _button, _tootlipClickBack;
@@ -16,7 +16,7 @@ public sealed class BattlePassProgressWindowMoneybox : BaseViewCoreController
     [Bound] Node _counter, _activeState, _inactiveState;
     [Bound] TextBubblePresenter _bubblePresenter;
 
-    /// <param name="onButtonClick">Leads to the premium track.</param>
+    /// <param name="onButtonClick">Opens the offer of the premium track.</param>
     public void Init(BattlePassController pass, Action onButtonClick)
     {
         _counter.ActiveSelf = pass.Track.IsMax();

@@ -10,7 +10,7 @@ using model.config;
 
 namespace battlepass;
 
-/// <summary>Stands among the events of a level that is about to be lost: with the premium track come the moves to go on.</summary>
+/// <summary>Appears among the events of a level that is about to be lost, and offers the premium track together with moves to continue.</summary>
 public sealed class BattlePassQuitLevelIntegratedPanel : EventIconPresenter
 {
     [Bound] Label _movesCount;

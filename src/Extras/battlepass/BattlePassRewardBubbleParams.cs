@@ -3,13 +3,13 @@ using model.content;
 
 namespace battlepass;
 
-/// <summary>Above the premium track a bubble opens upwards, below the other one downwards.</summary>
+/// <summary>Bubbles above the premium track open upwards, those below the free one downwards.</summary>
 public enum BattlePassRewardBubbleType
 {
     Top = 0,
     Down = 1,
 }
 
-/// <param name="Position">Where the tip of its tail is, in the world.</param>
-/// <param name="Localization">What is said about the rewards; empty for nothing.</param>
+/// <param name="Position">Tip of its tail, in world coordinates.</param>
+/// <param name="Localization">Text about the rewards; empty for none.</param>
 public readonly record struct BattlePassRewardBubbleParams(BattlePassRewardBubbleType Type, RewardModel RewardModel, Vector2 Position, string Localization);

@@ -4,7 +4,7 @@ using rewards;
 
 namespace battlepass;
 
-/// <summary>Tells what a step of the track pays, and what keeps the player from it.</summary>
+/// <summary>Shows the rewards of a step, and why the player cannot collect them.</summary>
 public class BattlePassRewardBubblePresenter : RewardBubblePresenter
 {
     [Bound] Label _text;
@@ -12,7 +12,7 @@ public class BattlePassRewardBubblePresenter : RewardBubblePresenter
     public void BattlePassInit(BattlePassRewardBubbleParams bubbleParams)
     {
         Init(bubbleParams.RewardModel, autoHide: true);
-        // A single one is seen on the step itself.
+        // A single reward is visible on the step itself.
         Container.ActiveSelf = bubbleParams.RewardModel.rewards.Count > 1;
         _text.Node.ActiveSelf = bubbleParams.Localization != "";
         _text.Text = bubbleParams.Localization;

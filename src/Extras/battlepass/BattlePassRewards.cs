@@ -1,4 +1,4 @@
 namespace battlepass;
 
-/// <summary>What a part of the premium track pays, as players read it.</summary>
+/// <summary>Some rewards of the premium track, as displayed texts.</summary>
 public readonly record struct BattlePassRewards(string EndlessLives, string Coins, string FieldBoosters, string StartBoosters);

@@ -3,7 +3,7 @@ using engine.text;
 
 namespace battlepass;
 
-/// <summary>What the premium track pays, summed up.</summary>
+/// <summary>A summary of the premium track's rewards.</summary>
 public sealed class BattlePassRewardsOverview : Component
 {
     [Bound] Label _endlessLives, _coins, _fieldBoosters, _startBoosters;

@@ -7,16 +7,16 @@ using model.config;
 
 namespace battlepass;
 
-/// <summary>Offers the premium track beside the window before a level. It comes up from below when the window stands, and leaves with it.</summary>
+/// <summary>Offers the premium track next to the window before a level. It rises from below when the window has opened, and leaves with it.</summary>
 public sealed class BattlePassStartMatch3IntegratedPanel : BattlePassIntegratedPanel
 {
     const float Delay = 0.4f, SlideTime = 0.5f, FadeTime = 0.3f, LeaveTime = 0.1f, InitialYPosition = -1000;
 
     protected override string Placement => SystemController.ViewManager.IsShowing(Window.LevelFailed) ? "pre_lose" : "pre_start";
 
-    /// <summary>Adds it to the window.</summary>
-    /// <param name="showAgain">Brings the window back.</param>
-    /// <returns>Null when there is nothing to offer.</returns>
+    /// <summary>Adds the offer to the window.</summary>
+    /// <param name="showAgain">Opens the window again.</param>
+    /// <returns>Null if there is nothing to offer.</returns>
     public static BattlePassStartMatch3IntegratedPanel? TryAdd(Node parent, Window beside, Action showAgain)
     {
         var pass = Features.Get<BattlePassController>();

@@ -5,7 +5,7 @@ using engine.text;
 
 namespace battlepass;
 
-/// <summary>The number of a step. Where the player starts there is none.</summary>
+/// <summary>The number of a step, empty for the start.</summary>
 public sealed class BattlePassStepIcon : Component
 {
     [Bound] Image _img;

@@ -6,13 +6,13 @@ using model.user;
 
 namespace battlepass;
 
-/// <summary>The track of a season: how medals become steps, and what the steps behind the player are worth.</summary>
+/// <summary>The track of a season: converts medals to steps, and calculates the value of reached steps.</summary>
 public sealed class BattlePassTrack(BattlePassController pass)
 {
     BattlePassData Data => pass.Data;
     BattlePassModel Season => pass.Model!;
 
-    /// <summary>There are medals for all steps.</summary>
+    /// <summary>Whether the player has enough medals for all steps.</summary>
     public bool IsMax() => Data.allItemCount >= Season.GetMaxCost();
 
     public int NotTakenRewardsCount => Data.notReceivedFreeSteps.Count + (pass.HasBoughtPass() ? Data.notReceivedPremiumSteps.Count : 0);
@@ -21,25 +21,25 @@ public sealed class BattlePassTrack(BattlePassController pass)
 
     public bool IsReceivedAnyFreeReward() => Data.passedStep >= 1 && Data.passedStep != Data.notReceivedFreeSteps.Count - 1;
 
-    /// <summary>There is room for so many medals. During the last offer there always is.</summary>
+    /// <summary>Whether there is room for this many medals. During the last offer there always is.</summary>
     public bool CanGiveItem(int count)
     {
         int inMoneybox = pass.HasBoughtPass() ? (Season.moneyboxLimit - Data.moneyboxCount) / Season.moneyboxRewardMultiplier : 0;
         return Data.alreadyShownLastChanceWindow || Season.GetMaxCost() - Data.allItemCount + inMoneybox >= count;
     }
 
-    /// <summary>The player is at the end of the track, and nothing more goes into the money box.</summary>
+    /// <summary>Whether the player is at the end of the track, and the money box takes no more medals.</summary>
     public bool CantEarnMedal() => Data.passedStep == Season.steps.Count - 1 && (!pass.HasBoughtPass() || Data.moneyboxCount >= Season.moneyboxLimit);
 
-    /// <summary>The step to which so many medals lead.</summary>
+    /// <summary>Returns the step that is reached with this many medals.</summary>
     public int GetRewardStep(int itemsCount)
     {
         int sum = 0;
         return Season.steps.FindIndex(step => (sum += step.Cost) > itemsCount) is var next and >= 0 ? next - 1 : Season.steps.Count - 1;
     }
 
-    /// <summary>The last step, and the share of the medals for the next one that is there; 1 at the end.</summary>
-    /// <param name="without">How it was before the last medals came.</param>
+    /// <summary>Returns the last reached step, and the share of medals for the next one, which is 1 at the end.</summary>
+    /// <param name="without">Number of recent medals to leave out, for the previous progress.</param>
     public (int Step, float Share) GetProgress(int without = 0)
     {
         int medals = Data.allItemCount - without, step = Math.Max(GetRewardStep(medals), 0);
@@ -47,12 +47,12 @@ public sealed class BattlePassTrack(BattlePassController pass)
         return (step, step == Season.steps.Count - 1 ? 1 : Math.Clamp((float)rest / Season.steps[step + 1].Cost, 0, 1));
     }
 
-    /// <summary>The step to which the next won level leads.</summary>
+    /// <summary>Returns the step that the player reaches by winning the next level.</summary>
     public int GetPossibleRewardStep() => GetRewardStep(Data.allItemCount + BattlePassController.GetRewardCount());
 
     public bool HasPossibleReward() => GetRewardStep(Data.allItemCount) < GetPossibleRewardStep();
 
-    /// <summary>What the premium track pays up to a step, summed up.</summary>
+    /// <summary>Returns a summary of the premium track's rewards up to this step.</summary>
     public BattlePassRewards GetAllRewards(int step)
     {
         var rewards = Season.steps.Take(step + 1).SelectMany(static step => step.RewardModelPremium?.rewards ?? [])
@@ -65,9 +65,9 @@ public sealed class BattlePassTrack(BattlePassController pass)
         static string Write(int count) => count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Medals come in, and the player goes on as far as they take him.</summary>
-    /// <param name="willFly">They fly to the icon when the player is back in the world.</param>
-    /// <returns>Whether he has come to a step that the track opens for.</returns>
+    /// <summary>Adds medals, and advances the player accordingly.</summary>
+    /// <param name="willFly">Whether they fly to the icon when the player is back in the world.</param>
+    /// <returns>Whether the player has reached a step for which the track opens.</returns>
     internal bool Take(int medals, bool willFly)
     {
         if (willFly) Data.lastLevelReceivedMedals = 0;
@@ -80,7 +80,7 @@ public sealed class BattlePassTrack(BattlePassController pass)
         return isWorthSeeing;
     }
 
-    /// <summary>Takes all steps that the medals pay for.</summary>
+    /// <summary>Advances as many steps as the medals allow.</summary>
     /// <returns>Whether the track opens for one of them.</returns>
     internal bool PassSteps()
     {
@@ -96,7 +96,7 @@ public sealed class BattlePassTrack(BattlePassController pass)
         return isWorthSeeing;
     }
 
-    /// <summary>At the end of the premium track medals become money, which is paid when the season ends.</summary>
+    /// <summary>Converts medals after the end of the premium track to coins, which are given at the end of the season.</summary>
     void UpdateMoneybox(int medals)
     {
         if (!pass.HasBoughtPass() || !IsMax() || pass.CheckTimesUp() || Data.moneyboxCount >= Season.moneyboxLimit) return;

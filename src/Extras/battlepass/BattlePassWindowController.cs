@@ -8,12 +8,12 @@ using views;
 
 namespace battlepass;
 
-/// <summary>A new season has begun.</summary>
+/// <summary>Announces a new season.</summary>
 public sealed class BattlePassWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _playButton;
 
-    /// <summary>The picture for the player that comes with the premium track.</summary>
+    /// <summary>The player picture that comes with the premium track.</summary>
     [Bound] RewardItemPresenter _avatarImage;
 
     static BattlePassController Pass => Features.Get<BattlePassController>();
@@ -33,7 +33,7 @@ public sealed class BattlePassWindowController : BaseUIController
             ReportAction("continue");
             SystemController.ViewManager.Show(Pass.Model!.progressWindow, withHideCurrent: true);
         });
-        // It need not open by itself any more.
+        // It no longer needs to open automatically.
         ActionSystemController.RemoveAction(Priority.BattlePassShowFirstWindow);
     }
 

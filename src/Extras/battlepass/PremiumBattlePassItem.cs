@@ -8,7 +8,7 @@ using views.texts;
 
 namespace battlepass;
 
-/// <summary>What a step pays to those who have the premium track. For all others a lock hangs on it.</summary>
+/// <summary>The premium reward of a step. Locked for players without the premium track.</summary>
 public sealed class PremiumBattlePassItem : BattlePassItem
 {
     const float ShakeTime = 0.4f, FallTime = 0.45f;
@@ -29,7 +29,7 @@ public sealed class PremiumBattlePassItem : BattlePassItem
         _lockParticles.ActiveSelf = false;
     }
 
-    /// <summary>The player has bought the track: the lock shakes, springs open and falls off.</summary>
+    /// <summary>Shakes the lock, opens it and lets it fall.</summary>
     public Sequence Unlock()
     {
         Refresh();
@@ -50,14 +50,14 @@ public sealed class PremiumBattlePassItem : BattlePassItem
         _lockPlace = _lock.Node.AnchoredPosition;
     }
 
-    /// <summary>After the purchase the reward stays locked until the player has seen the locks open.</summary>
+    /// <summary>Whether the reward is available. After the purchase it stays locked until the player has seen the locks open.</summary>
     protected override bool CanHave() => Pass.HasBoughtPass() && !Pass.NeedAnimatePremiumUnlock;
 
     protected override string GetBubbleLocalization() => Pass.HasBoughtPass() ? base.GetBubbleLocalization() : TextTagsSetter.GetFormattedMaterialText(
         LocalizationManager.GetTranslation(IsPassed ? "bp_window_premium_stage_unpurchased_unlocked" : "bp_window_premium_stage_unpurchased_locked"),
         MaterialNames.MaterialDarkGreen);
 
-    /// <summary>The first one stands for the whole track.</summary>
+    /// <summary>Opens the offer if the reward is locked. The first step represents the whole track.</summary>
     protected override void OnRewardsTap()
     {
         if (Index > 0 || Pass.HasBoughtPass())

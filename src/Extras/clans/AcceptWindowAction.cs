@@ -1,15 +1,15 @@
 namespace clans;
 
-/// <summary>What the player is asked to confirm.</summary>
+/// <summary>Actions that the player has to confirm.</summary>
 public enum AcceptWindowAction
 {
     leave = 0,
     kick = 1,
 
-    /// <summary>A member becomes deputy.</summary>
+    /// <summary>Promotes a member to deputy.</summary>
     make_vice = 2,
     make_leader = 3,
 
-    /// <summary>A deputy becomes a member like any other.</summary>
+    /// <summary>Makes a deputy an ordinary member.</summary>
     downgrade = 4,
 }

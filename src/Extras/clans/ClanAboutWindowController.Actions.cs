@@ -6,7 +6,7 @@ using views;
 
 namespace clans;
 
-/// <summary>Joining, asking to join, and leaving. Who is in a clan leaves it first, and a leader hands it over before.</summary>
+/// <summary>Joining, asking to join, and leaving. A player must first leave their old clan, and a leader must hand it over before that.</summary>
 partial class ClanAboutWindowController
 {
     static string UserId => SystemController.User.statisticData.userId ?? "";
@@ -79,8 +79,8 @@ partial class ClanAboutWindowController
         }
     }
 
-    /// <summary>The player is asked whether he gives up his clan for this one.</summary>
-    /// <param name="join">Answers what there is to say about it, or nothing.</param>
+    /// <summary>Asks whether the player wants to leave their clan for this one.</summary>
+    /// <param name="join">Returns a message about the result, or an empty text.</param>
     async Task LeaveFirst(Func<Task<string>> join)
     {
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role } || await Clans.GetClan(id) is not { } own || !UiActive()) return;
@@ -109,7 +109,7 @@ partial class ClanAboutWindowController
         }
     }
 
-    /// <summary>Answers nothing when the player is in. What the server refuses is explained by how the clan is now.</summary>
+    /// <summary>Joins the clan. Returns an empty text on success. If the server refuses, the clan's current state explains it.</summary>
     async Task<string> EnterNewClan()
     {
         if (await Clans.EnterClan(_params.ClanModel))
@@ -140,7 +140,7 @@ partial class ClanAboutWindowController
         _cantRequestButton.Node.ActiveSelf = true;
     }
 
-    /// <summary>A full clan and one for players further on are told of before anybody is asked.</summary>
+    /// <summary>Checks for a full clan or a missing level, and explains it, before the player is asked to confirm anything.</summary>
     bool CanJoin()
     {
         if (GetObstacle(Clan) is not { } obstacle) return true;
@@ -148,7 +148,7 @@ partial class ClanAboutWindowController
         return false;
     }
 
-    /// <summary>Why the clan cannot take the player; null when it can.</summary>
+    /// <summary>Returns why the clan cannot accept the player, or null if it can.</summary>
     static string? GetObstacle(ClanModel clan) =>
         clan.PlayersCount >= clan.MaxPlayers ? ScriptLocalization.clan_limitunits
         : SystemController.User.MaxCompletedMatch3Level < clan.MinLevel ? ScriptLocalization.clan_lvllimit_text.Replace("{X}", $"{clan.MinLevel}")

@@ -11,7 +11,7 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>A clan and its members. Strangers can join it here, members leave it, and its leaders run it.</summary>
+/// <summary>A clan and its members. Other players can join it here, members can leave it, and its leaders can manage it.</summary>
 public sealed partial class ClanAboutWindowController : BaseUIController<ClanAboutWindowParams>
 {
     const string Statistic = "clans_about";
@@ -26,7 +26,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     [Bound] Node _spinner, _offlineNote, _description;
     ClanAboutWindowParams _params = null!;
 
-    /// <summary>The clan as the server has described it since.</summary>
+    /// <summary>The clan's data from the server, loaded after the window opened.</summary>
     ClanModel? _clanModel;
 
     static ClansController Clans => Features.Get<ClansController>();
@@ -44,7 +44,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     {
         if (argument == null)
         {
-            // There is no clan to speak of.
+            // The clan does not exist.
             SystemController.ViewManager.Show(Window.ClanWindow, withHide: ThisWindow);
             return;
         }
@@ -102,7 +102,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         }
         if (!IsOwn && clan.GetUserPlayer(UserId) != null)
         {
-            // The clan has accepted the player while they were looking for one.
+            // A clan has accepted the player while they were looking for one.
             await Clans.CheckClan(withNotification: true);
             if (UiActive()) OpenClanWindow(ThisWindow);
             return;
@@ -148,7 +148,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         else OpenClanWindow(ThisWindow);
     }
 
-    /// <summary>The same clan, read anew.</summary>
+    /// <summary>Opens the window again with new data.</summary>
     void ShowAgain(Window withHide) => ClanAboutWindowParams.Open(_params with { ClanModel = Clan }, withHide);
 
     static void OpenClanWindow(Window withHide, string news = "") => ClansWindowController.Open(fromMeta: false, withHide, news);

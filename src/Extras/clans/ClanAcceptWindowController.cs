@@ -10,7 +10,7 @@ using views.dialogs;
 
 namespace clans;
 
-/// <summary>Asks whether the player means it, before anything changes in a clan.</summary>
+/// <summary>Asks the player to confirm a change in a clan.</summary>
 public sealed class ClanAcceptWindowController : BaseUIController<ClanAcceptWindowParameters>
 {
     [Bound] Button _okButton, _noButton, _closeButton;

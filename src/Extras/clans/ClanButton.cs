@@ -6,7 +6,7 @@ using views.kit.badges;
 
 namespace clans;
 
-/// <summary>Stands beside a button that asks the server for something: while that lasts it turns, and it can say that something waits.</summary>
+/// <summary>Added to a button that sends a request: shows a spinner while waiting, and can have a badge.</summary>
 public sealed class ClanButton : Component
 {
     [Bound] Button _button;
@@ -17,7 +17,7 @@ public sealed class ClanButton : Component
     public Button Button => _button;
 
     public void ShowNotificator() => _notificator?.SetNotificatorState(NotificatorState.ActivityBig, 0);
-    /// <summary>Of what the button is about; 0 for no badge.</summary>
+    /// <summary>Shows the number in a badge; 0 hides it.</summary>
     public void ShowCount(int count) => _notificator?.SetNotificatorState(count > 0 ? NotificatorState.Reward : NotificatorState.Disabled, count);
 
     public void HideNotificator() => _notificator?.SetNotificatorState(NotificatorState.Disabled, 0);

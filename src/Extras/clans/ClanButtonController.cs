@@ -6,7 +6,7 @@ using views;
 
 namespace clans;
 
-/// <summary>The way to the clans, below the world. It is grey until the player has come far enough.</summary>
+/// <summary>The button below the world that opens the clans. Grey until the player reaches the required level.</summary>
 public sealed class ClanButtonController : EventIconPresenter
 {
     [Bound] Node _grayImage;
@@ -19,7 +19,7 @@ public sealed class ClanButtonController : EventIconPresenter
         base.Init(source);
         if (!Clans.IsClansConditionsComplete()) return;
         _grayImage.ActiveSelf = false;
-        // From now on clans stay open, whatever becomes of the player's levels.
+        // Clans stay unlocked from now on, even if the player's level changes.
         SystemController.User.clansActive = true;
         ShowEmblem();
         Clans.ClanEnter += ShowEmblem;

@@ -3,13 +3,13 @@ using engine.ui.controls;
 
 namespace clans;
 
-/// <summary>Offers one thing that the player can do about a row or a message.</summary>
+/// <summary>Offers a single action for a row or message.</summary>
 public sealed class ClanButtonTooltip : ClanTooltip
 {
     [Bound] Button _button;
     Action? _action;
 
-    /// <param name="target">The bubble points at it.</param>
+    /// <param name="target">The target of the bubble's tail.</param>
     /// <param name="action">Called when the player taps the button.</param>
     public void Open(Node target, Action action)
     {

@@ -1,6 +1,6 @@
 namespace clans;
 
-/// <summary>What has become of the player's membership meanwhile.</summary>
+/// <summary>A change of the player's membership, found by asking the server.</summary>
 public enum ClanCheckResult
 {
     Ok = 0,

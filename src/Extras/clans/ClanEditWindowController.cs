@@ -10,7 +10,7 @@ using views.colors;
 
 namespace clans;
 
-/// <summary>The leader changes what his clan is called, how it describes itself, and whom it takes.</summary>
+/// <summary>Lets the leader change the clan's name, description and requirements.</summary>
 public sealed class ClanEditWindowController : BaseUIController
 {
     const string Statistic = "clans_edit";
@@ -40,7 +40,7 @@ public sealed class ClanEditWindowController : BaseUIController
 
     protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
 
-    /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
+    /// <summary>Makes the button grey while something is missing. A tap then explains what.</summary>
     void ShowState() => _colors.SetColor(_form.IsApproved ? ColorCode.Green : ColorCode.Gray);
 
     void ChangeEmblem()

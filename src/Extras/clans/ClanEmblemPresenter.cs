@@ -5,7 +5,7 @@ using views;
 
 namespace clans;
 
-/// <summary>A sign that a clan can take for its emblem.</summary>
+/// <summary>An emblem that a clan can choose.</summary>
 public sealed class ClanEmblemPresenter : BaseViewCoreController
 {
     const float MarkTime = 0.3f;

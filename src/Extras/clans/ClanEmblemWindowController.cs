@@ -9,7 +9,7 @@ using views;
 
 namespace clans;
 
-/// <summary>All signs that a clan can have.</summary>
+/// <summary>All emblems for clans.</summary>
 public sealed class ClanEmblemWindowController : BaseUIController<ClanEmblemWindowParameters>
 {
     const string Statistic = "clans_emblem_list";

@@ -4,7 +4,7 @@ using model.user;
 
 namespace clans;
 
-/// <param name="Data">The form that the sign is for.</param>
+/// <param name="Data">The form that needs the emblem.</param>
 /// <param name="FromWindow">Opens again afterwards, and reads the form.</param>
 public sealed record ClanEmblemWindowParameters(CreateClanTabData Data, Window FromWindow)
 {

@@ -7,7 +7,7 @@ using views;
 
 namespace clans;
 
-/// <summary>A clan in a list. A tap anywhere on it asks to see more of it.</summary>
+/// <summary>A clan in a list. A tap anywhere on it opens its page.</summary>
 public sealed class ClanFindItemPresenter : BaseViewCoreController
 {
     [Bound] ClanEmblemComponent _emblemComponent;

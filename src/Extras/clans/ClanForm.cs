@@ -11,13 +11,10 @@ using views;
 
 namespace clans;
 
-/// <summary>
-/// What a clan is called, how it describes itself, whom it takes and its sign. The server is asked whether the texts may be used as soon
-/// as they are written.
-/// </summary>
+/// <summary>The name, description, requirements and emblem of a clan. Texts are checked by the server as soon as the player has entered them.</summary>
 public sealed class ClanForm : BaseViewCoreController
 {
-    /// <summary>A pause as long as this means that the player has stopped writing.</summary>
+    /// <summary>Seconds without typing after which a text is checked.</summary>
     const float Pause = 0.6f;
 
     [Bound] ClanInputField _nameField, _descriptionField;
@@ -25,41 +22,41 @@ public sealed class ClanForm : BaseViewCoreController
     [Bound] ClanEmblemComponent _emblemComponent;
     [Bound] Button _changeEmblemButton;
 
-    /// <summary>The clan exists already: its own name is no longer free, and may be kept.</summary>
+    /// <summary>Whether the clan already exists, so that its own name is taken but allowed.</summary>
     [Bound] bool _isEdit;
 
     string? _oldName, _approvedName, _approvedDescription = "";
     Task<bool>? _checking;
     int _changes;
 
-    /// <summary>Whether it can be sent may have changed.</summary>
+    /// <summary>Raised when the form may have become valid or invalid.</summary>
     public event Action? StateChanged;
 
-    /// <summary>The player wants another sign.</summary>
+    /// <summary>Raised when the player wants to change the emblem.</summary>
     public event Action? EmblemClicked;
 
     public string ClanName => _nameField.Text.Trim();
 
-    /// <summary>What the clan says of itself, written in one line.</summary>
+    /// <summary>The clan's description, as a single line.</summary>
     public string Description => _descriptionField.Text.Replace('\n', ' ').Trim();
 
     public ClanType Type => (ClanType)_comboListType.CurrentIndex;
     public int Level => int.Parse(_comboListLevel.CurrentItem, CultureInfo.InvariantCulture);
     public string Emblem { get; private set; } = "";
 
-    /// <summary>The server has nothing against it.</summary>
+    /// <summary>Whether the server accepts the name and description.</summary>
     public bool IsApproved => ClanName != "" && (ClanName == _approvedName || ClanName == _oldName) && Description == _approvedDescription;
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
 
-    /// <summary>What the player has entered, to be restored later.</summary>
+    /// <summary>The current input, for restoring it later.</summary>
     public CreateClanTabData Data => new()
     {
         NameField = _nameField.Text, DescriptionField = _descriptionField.Text, EmblemField = Emblem, LevelField = _comboListLevel.CurrentItem,
         TypeField = Type.ToString(),
     };
 
-    /// <param name="oldName">The clan is called so now.</param>
+    /// <param name="oldName">The clan's current name.</param>
     public void Restore(CreateClanTabData? data, string? oldName = null)
     {
         _oldName = oldName;
@@ -68,14 +65,14 @@ public sealed class ClanForm : BaseViewCoreController
         if (data == null) return;
         _nameField.Text = data.NameField ?? "";
         _descriptionField.Text = data.DescriptionField ?? "";
-        // What a clan has said so far may be kept.
+        // An existing description is always allowed.
         if (_isEdit) _approvedDescription = Description;
         _comboListType.SetCurrentItem(ClansHelper.GetTypeLocalization(Enum.Parse<ClanType>(data.TypeField ?? nameof(ClanType.Public))));
         if (data.LevelField is { } level) SetLevel(level);
         Check().Forget();
     }
 
-    /// <summary>Ends with whether the form can be sent as it is. If not, it says why.</summary>
+    /// <summary>Returns whether the form can be sent. If not, shows the reason.</summary>
     public async Task<bool> Check()
     {
         while (!IsApproved)
@@ -89,10 +86,10 @@ public sealed class ClanForm : BaseViewCoreController
         return IsApproved;
     }
 
-    /// <summary>Tells what is still missing.</summary>
+    /// <summary>Shows what is missing.</summary>
     public void AskForName() => _nameField.Say(ScriptLocalization.clan_create_buttom_need_name);
 
-    /// <summary>The server has not taken it after all.</summary>
+    /// <summary>Shows that the server has rejected the form after all.</summary>
     public void SayNotFounded() => _nameField.Say(LocalizationManager.GetTranslation("clan_create_refused"));
 
     protected override void OnCreate()
@@ -124,7 +121,7 @@ public sealed class ClanForm : BaseViewCoreController
         if (Exists && change == _changes) CheckIfNamed();
     }
 
-    /// <returns>False when there was no answer.</returns>
+    /// <returns>False if there was no answer.</returns>
     async Task<bool> AskServer()
     {
         try
@@ -154,7 +151,7 @@ public sealed class ClanForm : BaseViewCoreController
         {
             field.Say(answer == null ? LocalizationManager.GetTranslation("clan_create_not_checked")
                 : answer.BlackListOk ? ScriptLocalization.clan_create_nikname_error_reservation : ScriptLocalization.clan_chat_send_bubble_text);
-            // A player who is still writing can correct it.
+            // A player who is still typing can correct it.
             if (answer is { BlackListOk: false } && !field.IsFocused) field.Text = "";
         }
         return answer != null;
@@ -162,7 +159,7 @@ public sealed class ClanForm : BaseViewCoreController
 
     void SetLevel(string level)
     {
-        // A leader may have asked for a level that is no choice of this player's.
+        // An earlier leader may have required a level that this player cannot choose.
         ShowLevels([int.Parse(level, CultureInfo.InvariantCulture)]);
         _comboListLevel.SetCurrentItem(level);
     }

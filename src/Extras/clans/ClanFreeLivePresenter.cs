@@ -11,7 +11,7 @@ using views.kit.frames;
 
 namespace clans;
 
-/// <summary>A life, and who has sent it.</summary>
+/// <summary>A life and its sender.</summary>
 public sealed class ClanFreeLivePresenter : BaseViewCoreController
 {
     public const float VanishTime = 0.3f;
@@ -34,7 +34,7 @@ public sealed class ClanFreeLivePresenter : BaseViewCoreController
         _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(sender.Icon, ResourceGroup.profile_icons);
     }
 
-    /// <summary>The player has taken it.</summary>
+    /// <summary>Called when the player has taken it.</summary>
     public void Vanish()
     {
         Node.TweenScale(0, VanishTime).WithEase(Ease.InBack);

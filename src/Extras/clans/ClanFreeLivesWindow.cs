@@ -16,7 +16,7 @@ using views.kit.frames;
 
 namespace clans;
 
-/// <summary>The lives that members of the clan have sent. The player takes as many as he has room for.</summary>
+/// <summary>The lives sent by members of the clan. The player takes as many as they have room for.</summary>
 public sealed class ClanFreeLivesWindow : BaseUIController
 {
     const LifeDataType Pool = LifeDataType.Default;
@@ -28,12 +28,12 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] Node _spinner, _helpText;
 
-    /// <summary>The player himself, who gets them.</summary>
+    /// <summary>The player's own picture.</summary>
     [Bound] ProfileFramePresenter _framePresenter;
 
     [Bound] ProfileTextPresenter _textPresenter;
 
-    /// <summary>Shows how many have come.</summary>
+    /// <summary>Shows how many were added.</summary>
     [Bound] FastRewardsController _fastRewards;
 
     [Bound] RewardItemPresenter _fastRewardPrefab;
@@ -57,7 +57,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
 
     async Task Fill()
     {
-        // A life that its sender has sent twice stands there twice.
+        // A sender can appear several times.
         var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers() ?? [];
         if (!UiActive()) return;
         _senders = senders;
@@ -100,7 +100,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         ShowLives();
     }
 
-    /// <summary>Each life counts as soon as the server has handed it over, whatever becomes of the next one.</summary>
+    /// <summary>Adds each life as soon as the server has confirmed it, even if the next one fails.</summary>
     async Task Take()
     {
         LocalLock = true;

@@ -10,14 +10,14 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>A field for what others will read. It says why it does not take a character.</summary>
+/// <summary>An input field for texts that others will read. Explains why a character is not allowed.</summary>
 public sealed class ClanInputField : BaseViewCoreController
 {
     [Bound] TextField _inputField;
     [Bound] Label _typedText;
     [Bound] TextBubblePresenter _hintBubble;
 
-    /// <summary>The field is for sentences, which may have symbols that a name may not.</summary>
+    /// <summary>Whether to allow punctuation, which names cannot contain.</summary>
     [Bound] bool _allowSymbols;
 
     [Bound] bool _multiline;
@@ -33,15 +33,14 @@ public sealed class ClanInputField : BaseViewCoreController
 
     public string Text { get => _inputField.Text; set => _inputField.SetText(value, notify: false); }
 
-    /// <summary>Whether the player is typing in it.</summary>
     public bool IsFocused => _inputField.IsFocused;
 
-    /// <summary>The player can type at once.</summary>
+    /// <summary>Lets the player type at once.</summary>
     public void Focus() => _inputField.Focus();
 
     public void Init(int maxLength) => _maxLength = maxLength;
 
-    /// <summary>Something is wrong with the text as a whole.</summary>
+    /// <summary>Shows a message about the whole text.</summary>
     public void Say(string text)
     {
         _hintBubble.Hide();
@@ -56,7 +55,7 @@ public sealed class ClanInputField : BaseViewCoreController
         bool isFull = text.Length >= _maxLength;
         if (!isFull && ContainsCharacter(added))
         {
-            // What was wrong before need not be wrong now.
+            // The previous message may no longer apply.
             _hintBubble.Hide();
             return added;
         }
@@ -64,7 +63,7 @@ public sealed class ClanInputField : BaseViewCoreController
         return '\0';
     }
 
-    /// <summary>The letters have to look alike: none is borrowed from another font.</summary>
+    /// <summary>Whether the font itself contains the character. Letters from other fonts would look different.</summary>
     bool ContainsCharacter(char added) => added == '\n' ? _multiline
         : !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
         : ClansHelper.OnValidateMessageInput(added) && _typedText.Font?.HasGlyph(new Rune(added)) == true;

@@ -4,17 +4,17 @@ using model.config;
 
 namespace clans;
 
-/// <summary>Offers what the player can do about a member in his role.</summary>
+/// <summary>Offers the actions that the player's role allows for a member.</summary>
 public sealed class ClanManagementTooltip : ClanTooltip
 {
     [Bound] Button _kickButton, _upgradeButton, _downgrade, _leadButton;
     ClanPlayerModel? _member;
 
-    /// <summary>The player has chosen something, which he has not confirmed yet.</summary>
+    /// <summary>Raised when the player has chosen an action, before they confirm it.</summary>
     public event Action<AcceptWindowAction, ClanPlayerModel>? Chosen;
 
-    /// <summary>Does nothing for members about whom the player can do nothing.</summary>
-    /// <param name="row">Where the member stands.</param>
+    /// <summary>Opens the bubble. Does nothing if there are no actions for this member.</summary>
+    /// <param name="row">The member's row.</param>
     public void Open(ClanPlayerModel member, Node row)
     {
         if (SystemController.User.clansData is not { Role: var role } || !CanManage(role, member)) return;
@@ -34,14 +34,16 @@ public sealed class ClanManagementTooltip : ClanTooltip
         Connect(_leadButton, AcceptWindowAction.make_leader);
     }
 
-    /// <summary>A deputy can only send members away; nobody can do anything about the leader or himself.</summary>
+    /// <summary>
+    /// Whether the player can manage this member. Deputies can only remove ordinary members; leaders can manage everyone but themselves.
+    /// </summary>
     static bool CanManage(ClanPlayerRole role, ClanPlayerModel member) =>
         member.Id != SystemController.User.statisticData.userId && member.PlayerRole != ClanPlayerRole.Leader
         && (role == ClanPlayerRole.Leader || role == ClanPlayerRole.Deputy && member.PlayerRole == ClanPlayerRole.Default);
 
     void Connect(Button button, AcceptWindowAction action) => button.Clicked.Add(() =>
     {
-        // While a lesson explains the buttons they do nothing.
+        // The buttons do nothing while a tutorial explains them.
         if (_member != null && !ExternalBubbleControl) Chosen?.Invoke(action, _member);
     });
 }

@@ -4,15 +4,15 @@ using views;
 
 namespace clans;
 
-/// <summary>What those who run a clan do about its members. Nothing happens unless the player confirms it.</summary>
+/// <summary>Manages the members of a clan. Every action needs the player's confirmation.</summary>
 public static class ClanMemberManagement
 {
     static ClansController Clans => Features.Get<ClansController>();
 
-    /// <param name="from">Makes room for the question.</param>
-    /// <param name="offline">Opened when the connection is lost meanwhile.</param>
-    /// <param name="comeBack">Opens again what the player came from, in place of the question.</param>
-    /// <param name="report">Tells the statistics what the player has chosen.</param>
+    /// <param name="from">Hidden for the question.</param>
+    /// <param name="offline">Opened if the connection is lost in the meantime.</param>
+    /// <param name="comeBack">Returns from the question to the previous window.</param>
+    /// <param name="report">Receives the player's choice for statistics.</param>
     public static void Ask(AcceptWindowAction action, ClanPlayerModel member, Window from, Window offline, Action comeBack, Action<string> report)
     {
         if (!BaseController.SystemController.ServerController.CheckInetAndShowWindow(from, offline)) return;
@@ -35,8 +35,8 @@ public static class ClanMemberManagement
         }
     }
 
-    /// <summary>For the windows of clans.</summary>
-    /// <param name="statistic">The category under which the statistics have it.</param>
+    /// <summary>Returns the report for the windows of clans.</summary>
+    /// <param name="statistic">Category in statistics.</param>
     public static Action<string> ReportIn(string statistic, ClanPlayerModel member) =>
         action => Clans.SendStatistic(statistic, action, str1: nameof(ClanWindowTabs.MyClanTab), str7: member.Id);
 

@@ -8,7 +8,7 @@ using model.user;
 
 namespace clans;
 
-/// <summary>A player who asks to join.</summary>
+/// <summary>A player who wants to join the clan.</summary>
 public sealed class ClanPlayerApplicationPresenter : LeaderboardItemPresenter
 {
     [Bound] Button _acceptButton, _cancelButton;
@@ -17,7 +17,7 @@ public sealed class ClanPlayerApplicationPresenter : LeaderboardItemPresenter
     Action<ClanPlayerModel, bool> _onAnswer = static (_, _) => { };
     ClanPlayerModel _player = new();
 
-    /// <param name="onAnswer">Told whether the player may come in.</param>
+    /// <param name="onAnswer">Receives whether the player is accepted.</param>
     public void Init(ClanPlayerModel player, Action<ClanPlayerModel, bool> onAnswer)
     {
         (_player, _onAnswer) = (player, onAnswer);

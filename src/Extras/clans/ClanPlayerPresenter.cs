@@ -11,10 +11,10 @@ using model.user;
 
 namespace clans;
 
-/// <summary>A member of a clan: how far he has come, what he does for others, and whether he is there.</summary>
+/// <summary>A member of a clan, with progress, help for others and online status.</summary>
 public class ClanPlayerPresenter : LeaderboardItemPresenter
 {
-    /// <summary>The name makes room for a label below it.</summary>
+    /// <summary>Height of the name when there is a role below it.</summary>
     const float NameHeightWithRole = 16;
 
     /// <summary>Seconds until the frame of the player's own picture shines.</summary>
@@ -32,7 +32,7 @@ public class ClanPlayerPresenter : LeaderboardItemPresenter
 
     public ClanPlayerModel Member { get; private set; } = new();
 
-    /// <param name="onClick">Null when there is nothing to do with the member.</param>
+    /// <param name="onClick">Null if there are no actions for this member.</param>
     public void Init(ClanPlayerModel member, Action<ClanPlayerPresenter>? onClick)
     {
         (Member, _onClick) = (member, onClick);
@@ -53,7 +53,7 @@ public class ClanPlayerPresenter : LeaderboardItemPresenter
         if (isOwn) ShineSoon().Forget();
     }
 
-    /// <summary>The player's own row looks so, and one that he has chosen.</summary>
+    /// <summary>Highlights the player's own row, or the selected one.</summary>
     public void SetSelected(bool isSelected) => _background.Sprite = isSelected ? _backSelectSprite : _backSprite;
 
     async Task ShineSoon()

@@ -3,7 +3,7 @@ using model.config;
 
 namespace clans;
 
-/// <summary>Says who leads a clan and who helps with it. Others have no label.</summary>
+/// <summary>Shows the roles of leaders and deputies. Empty for ordinary members.</summary>
 public sealed class ClanPlayerRoleTextPresenter : Component
 {
     [Bound] Dictionary<ClanPlayerRole, Node> _labels;

@@ -7,7 +7,7 @@ using model.user;
 
 namespace clans;
 
-/// <summary>A clan among the best.</summary>
+/// <summary>A clan in the ranking.</summary>
 public sealed class ClanRatingItemPresenter : LeaderboardItemPresenter
 {
     [Bound] ClanEmblemComponent _emblemComponent;

@@ -9,10 +9,10 @@ using model.user;
 
 namespace clans;
 
-/// <summary>A player among the best, with his clan and what he has won beyond the last level.</summary>
+/// <summary>A player in the ranking, with their clan and their crowns.</summary>
 public sealed class ClanRatingPlayerPresenter : LeaderboardItemPresenter
 {
-    /// <summary>The name makes room for that of the clan.</summary>
+    /// <summary>Height of the name when there is a clan below it.</summary>
     const float NameHeightWithClan = 14;
 
     [Bound] Node _textPresenter;

@@ -10,7 +10,7 @@ using views;
 
 namespace clans;
 
-/// <summary>Finds clans by a part of their name. The search is still there when the player comes back from a clan.</summary>
+/// <summary>Finds clans by part of their name. Keeps the results while the player looks at one of them.</summary>
 public sealed class ClanSearchWindowController : BaseUIController
 {
     const string Statistic = "clans_find";
@@ -74,7 +74,7 @@ public sealed class ClanSearchWindowController : BaseUIController
         _helpText.Node.ActiveSelf = false;
         _spinner.ActiveSelf = true;
         var found = await Clans.GetClans(MaxClans, minLevel: -1, name, allowPrivate: true, mode: 0, minPlayers: -1);
-        // The player may be looking for something else by now.
+        // The player may have started another search by now.
         if (!UiActive() || search != _searches) return;
         _clans = found;
         _spinner.ActiveSelf = false;

@@ -7,7 +7,7 @@ using views;
 
 namespace clans;
 
-/// <summary>A leader who wants to go names somebody to lead the clan after him.</summary>
+/// <summary>Lets a leader who wants to leave choose a successor.</summary>
 public sealed class ClanSelectLeadWindowController : BaseUIController<ClanSelectLeadWindowParameters>
 {
     [Bound] Button _selectButton, _closeButton;

@@ -3,8 +3,8 @@ using model.config;
 
 namespace clans;
 
-/// <param name="OkAction">Done when the clan is handed over and the player has left it.</param>
-/// <param name="FromWindow">Where closing leads.</param>
+/// <param name="OkAction">Called when the successor is set and the player has left the clan.</param>
+/// <param name="FromWindow">The window that opens on closing.</param>
 public sealed record ClanSelectLeadWindowParameters(Func<Task> OkAction, Window FromWindow)
 {
     public static void Open(ClanSelectLeadWindowParameters? parameters, Window withHide) =>

@@ -4,10 +4,10 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>A bubble with buttons. It stands above what it is about, or hangs below it where there is no room.</summary>
+/// <summary>A bubble with buttons, above its target or below it if there is no room.</summary>
 public abstract class ClanTooltip : BaseTooltipComponent
 {
-    /// <summary>How far the bubble keeps away, in shares of its height.</summary>
+    /// <summary>Distance from the target, as a share of the bubble's height.</summary>
     const float Gap = 0.16f;
 
     [Bound] Node _bubble, _topTail, _bottomTail;

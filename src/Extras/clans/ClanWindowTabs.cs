@@ -1,6 +1,5 @@
 namespace clans;
 
-/// <summary>The tabs of the clans' window.</summary>
 public enum ClanWindowTabs
 {
     Empty = 0,
@@ -12,7 +11,7 @@ public enum ClanWindowTabs
     RatingTab = 6,
 }
 
-/// <param name="FromMeta">It does not take the place of another window.</param>
-/// <param name="StartTab"><see cref="ClanWindowTabs.Empty"/> for the one that the player left.</param>
-/// <param name="News">Said when the window has opened.</param>
+/// <param name="FromMeta">Whether the window does not replace another one.</param>
+/// <param name="StartTab"><see cref="ClanWindowTabs.Empty"/> for the last open one.</param>
+/// <param name="News">Message to show when the window has opened.</param>
 public sealed record ClansWindowControllerParam(bool FromMeta, ClanWindowTabs StartTab, string News = "");

@@ -9,7 +9,7 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>The players who ask to join the clan: those who run it let them in or turn them away.</summary>
+/// <summary>The players who want to join the clan. Its leaders accept or reject them.</summary>
 public sealed class ClansApplicationsWindowController : BaseUIController<ClansApplicationsWindowParams>
 {
     const string Statistic = "clans_requests";
@@ -39,7 +39,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     protected override void ReportAction(string action) => Clans.SendStatistic(Statistic, action);
 
-    /// <summary>Shows the first players as soon as they are known, and then adds the others.</summary>
+    /// <summary>Shows the first players as soon as they are loaded, and adds the others later.</summary>
     async Task Load()
     {
         List<ClanPlayerModel> found = [], page;
@@ -72,7 +72,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
             Clans.SendStatistic(Statistic, accept ? "accept" : "reject", str7: player.Id);
             if (!await Clans.HandleRequest(player.Id, accept))
             {
-                // Somebody else has dealt with him meanwhile, or the clan is full.
+                // Another leader has already answered, or the clan is full.
                 if (UiActive()) _hintBubble.Show();
                 await Load();
                 return;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace clans;
 
-/// <param name="FromWindow">It leads back to the clan's own page instead of the clans' window.</param>
+/// <param name="FromWindow">Whether closing leads back to the clan's own page instead of the clans' window.</param>
 public sealed record ClansApplicationsWindowParams(bool FromWindow)
 {
     public static void Open(bool fromWindow, Window withHide) =>

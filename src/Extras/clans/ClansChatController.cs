@@ -7,13 +7,13 @@ using server;
 
 namespace clans;
 
-/// <summary>Carries the chat between the player and his clan. Who is in no clan gets false, or nothing.</summary>
+/// <summary>Connects the player to the chat of their clan. For players without a clan, all methods return false or nothing.</summary>
 public sealed class ClansChatController : BaseController
 {
-    /// <summary>The player has written something.</summary>
+    /// <summary>Raised when the player has sent a message.</summary>
     public event Action? MessageSent;
 
-    /// <summary>What the player has begun to write: it waits for him until it has been sent.</summary>
+    /// <summary>An unsent message, kept until the clan has received it.</summary>
     public string Draft { get; set; } = "";
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
@@ -22,10 +22,10 @@ public sealed class ClansChatController : BaseController
     /// <inheritdoc cref="ClansRequestController.GetMessages"/>
     public Task<List<ClanMessageModel>?> GetSystemMessages(int from, int lastMessageId) => Requests.GetMessages(from, lastMessageId);
 
-    /// <summary>Whether the clan has changed.</summary>
+    /// <summary>Returns whether the clan has changed.</summary>
     public Task<bool> CheckUpdate() => Requests.CheckUpdate();
 
-    /// <summary>False for what nobody wants to read, too. It then stays where the player can change it.</summary>
+    /// <summary>Sends a message. Returns false if that fails or the text is offensive, so that the player can edit it.</summary>
     public async Task<bool> SendMessage(string message)
     {
         if (!await Requests.SendMessage(message.Trim())) return false;
@@ -34,18 +34,18 @@ public sealed class ClansChatController : BaseController
         return true;
     }
 
-    /// <summary>Nobody wants to read it.</summary>
+    /// <summary>Returns whether the message is offensive.</summary>
     public async Task<bool> IsRude(string message) => await Requests.CheckName(message, mode: 1) is { BlackListOk: false };
 
-    /// <summary>The player has bought the season's pass.</summary>
+    /// <summary>Announces that the player has bought the season's pass.</summary>
     public Task<bool> SendBpMessage(BattleBassClanMessageType bpType) => Requests.SendTypeMessage($"{(int)bpType}", ClanMessageType.BattlePass);
 
-    /// <summary>The player has won a challenge.</summary>
+    /// <summary>Announces that the player has won a challenge.</summary>
     public Task<bool> SendChallengeMessage() => Requests.SendTypeMessage("", ClanMessageType.ChallengeLevel);
 
     public Task<bool> SendSticker(string stickerName) => Requests.SendTypeMessage(stickerName, ClanMessageType.StickerMessage);
 
-    /// <summary>Complains about what a member wrote. The player does not see it any more, whatever the server makes of it.</summary>
+    /// <summary>Reports a member's message. It is hidden from the player, even if the report fails.</summary>
     public async Task<bool> SendReport(string messageId)
     {
         if (Clan is not { } clan) return false;
@@ -56,7 +56,7 @@ public sealed class ClansChatController : BaseController
         return isTaken;
     }
 
-    /// <summary>The player has seen everything up to now.</summary>
+    /// <summary>Marks all messages up to now as read.</summary>
     public void SaveChatOpenTime()
     {
         if (Clan is { } clan) clan.ChatOpenTime = ServerController.GetServerTimeInSeconds().ServerTime;

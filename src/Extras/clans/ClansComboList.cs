@@ -7,7 +7,7 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>One of a few choices, with an arrow to either side. At its ends it can say why it goes no further.</summary>
+/// <summary>A choice of texts, with arrows on both sides. It can explain why there are no more at the ends.</summary>
 public sealed class ClansComboList : BaseViewCoreController
 {
     [Bound] Button _forwardButton, _backButton;
@@ -21,14 +21,14 @@ public sealed class ClansComboList : BaseViewCoreController
     public int CurrentIndex { get; private set; }
     public string CurrentItem => _items[CurrentIndex];
 
-    /// <param name="lowestHint">Said when the player wants to go below the first choice; {X} is that choice.</param>
+    /// <param name="lowestHint">Shown when the player tries to go below the first choice, which replaces {X}.</param>
     public void Init(string[] items, string? lowestHint = null, string? highestHint = null)
     {
         (_items, _lowestHint, _highestHint) = (items, lowestHint, highestHint);
         Choose(0);
     }
 
-    /// <summary>Something that is no choice chooses the first.</summary>
+    /// <summary>Selects the text, or the first one if it is not a choice.</summary>
     public void SetCurrentItem(string item) => Choose(Math.Max(Array.IndexOf(_items, item), 0));
 
     protected override void OnCreate()

@@ -7,17 +7,17 @@ using server;
 
 namespace clans;
 
-/// <summary>What members do for each other: lives given and taken, presents won for all, and news of what was achieved.</summary>
+/// <summary>Help between members: lives, presents for everyone, and news about achievements.</summary>
 partial class ClansController
 {
     const int RetrySeconds = 10;
 
     bool _isImproving;
 
-    /// <summary>The clan has heard that the player needs lives.</summary>
+    /// <summary>Raised when the clan has received the player's request for lives.</summary>
     public event Action? LivesRequested;
 
-    /// <summary>Milliseconds until the player can ask for lives again; 0 or less when he can.</summary>
+    /// <summary>Returns the milliseconds until the player can ask for lives again; 0 or less if they can now.</summary>
     public long GetRemainingLiveRequestTime() => _user.clansData is { } clan
         ? clan.LiveRequestTime + Model.RequestCountdown * TimeUtility.MillisecondsInMinute - ServerController.GetServerTimeInMilliseconds().ServerTime
         : 0;
@@ -32,20 +32,20 @@ partial class ClansController
         return true;
     }
 
-    /// <summary>All members, with the lives that wait for them. Null when the server cannot be heard.</summary>
+    /// <summary>Returns all members with the lives that wait for them, or null if the server cannot be reached.</summary>
     public Task<List<ClanLiveRequestModel>?> GetLivesRequests() => Requests.GetLivesRequests();
 
-    /// <summary>Gives a life to a member who has asked for it.</summary>
+    /// <summary>Sends a life to a member who has asked for it.</summary>
     public Task<bool> SendLive(string userId) => Requests.SendLive(userId);
 
-    /// <summary>Takes lives that members have sent. Whoever calls this adds them to the player's.</summary>
+    /// <summary>Takes lives that members have sent. The caller adds them to the player's.</summary>
     public Task<bool> TakeLives(int count) => Requests.TakeLives(count);
 
     /// <inheritdoc cref="TakeLives"/>
-    /// <param name="liveId">The id of the member who sent it.</param>
+    /// <param name="liveId">Id of the member who sent it.</param>
     public Task<bool> TakeLive(string liveId) => Requests.TakeLive(liveId);
 
-    /// <summary>The player has won something for his whole clan. The server hears of it as soon as it can.</summary>
+    /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
     {
         if (GetImproveReward(id) is not { } improvement || _user.clansData is not { } clan) return;
@@ -53,10 +53,10 @@ partial class ClansController
         CheckWaitingImproves();
     }
 
-    /// <summary>Null for a kind that there is not.</summary>
+    /// <summary>Returns null for an unknown type.</summary>
     public static ClanImproveModel? GetImproveReward(int improveType) => Model.GetClanImproveReward(improveType);
 
-    /// <summary>The player has taken his part of it.</summary>
+    /// <summary>Marks a present as taken by the player.</summary>
     public void SaveImproveGet(IClanImprove improve)
     {
         if (_user.clansData is { } clan && !clan.ImprovesGot.ContainsKey(improve.Id)) clan.SaveGotImprove(improve);
@@ -67,7 +67,7 @@ partial class ClansController
         if (!_isImproving && _user.clansData is { WaitingImproveModels.Count: > 0 }) TryImproveClan().Forget();
     }
 
-    /// <summary>Sends the waiting improvements again and again, until the server has taken each of them or its time is over.</summary>
+    /// <summary>Repeatedly sends waiting presents, until the server has accepted them or their time is over.</summary>
     async Task TryImproveClan()
     {
         _isImproving = true;

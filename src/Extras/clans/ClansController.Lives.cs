@@ -3,7 +3,7 @@ using model.config;
 
 namespace clans;
 
-/// <summary>Players who have run out of lives are led to those that their clan has sent.</summary>
+/// <summary>Offers lives from the clan to players who have run out of them.</summary>
 partial class ClansController : IGiveLives
 {
     public bool CanGiveLives => CheckCondition() && IsClansConditionsComplete();

@@ -6,13 +6,13 @@ using views;
 
 namespace clans;
 
-/// <summary>Finding, joining, founding, running and leaving a clan. What the server refuses changes nothing here.</summary>
+/// <summary>Finds, joins, creates, manages and leaves clans. Nothing changes locally if the server refuses.</summary>
 partial class ClansController
 {
-    /// <summary>The number of players who ask to join that fit onto the screen. Each takes a request, so the others follow later.</summary>
+    /// <summary>Number of requests to join that fit on the screen. Each needs its own call to the server, so the others are loaded later.</summary>
     public const int ApplicationsPage = 10;
 
-    /// <summary>The clan with its members, the furthest first. Null when there is no such clan or the server cannot be heard.</summary>
+    /// <summary>Returns the clan with its members, highest levels first, or null if it does not exist or the server cannot be reached.</summary>
     public async Task<ClanModel?> GetClan(string id)
     {
         if (await Requests.GetClan(id) is not { } clan) return null;
@@ -21,14 +21,14 @@ partial class ClansController
         return clan;
     }
 
-    /// <summary>The numbers ask for nothing when they are -1.</summary>
+    /// <summary>Searches clans. Numbers of -1 are ignored.</summary>
     public async Task<List<ClanModel>> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers)
     {
         var clans = await Requests.GetClans(count, minLevel, name, allowPrivate, mode, minPlayers) ?? [];
         return [.. Model.OrderByDescending ? clans.OrderByDescending(static clan => clan.PlayersCount) : clans.OrderBy(static clan => clan.PlayersCount)];
     }
 
-    /// <summary>Any but the player's own, and the last one found only when there is no other.</summary>
+    /// <summary>Returns a random clan, but not the player's own, and the last result only if there is no other.</summary>
     public async Task<ClanModel?> GetRandomClan(int count, int minLevel, string name, bool allowPrivate, int minPlayers)
     {
         var clans = await GetClans(count, minLevel, name, allowPrivate, mode: 0, minPlayers);
@@ -49,14 +49,14 @@ partial class ClansController
 
     public Task<ClanJoinRequestResponse> SendEnterClanRequest(ClanModel clan) => Requests.SendEnterClanRequest(clan.Id);
 
-    /// <summary>False, too, when the player cannot pay for it.</summary>
+    /// <summary>Creates a clan. Returns false if that fails or the player cannot afford it.</summary>
     public async Task<bool> CreateClan(string name, string description, int level, ClanType type, string emblem)
     {
         if (Model.CreateClanPrice is not { } price || !_user.money.EnoughMoney(price.getPrice())) return false;
         if (await Requests.CreateClan(name, description, level, type, emblem) is not { } founded) return false;
         if (!Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0))
         {
-            // The money went elsewhere meanwhile.
+            // The player has spent the coins in the meantime.
             await Requests.LeaveClan(founded.Id);
             return false;
         }
@@ -66,13 +66,13 @@ partial class ClansController
         return true;
     }
 
-    /// <summary>Called when the player has bought the coins that he lacked for founding a clan.</summary>
+    /// <summary>Called when the player has bought the coins that they needed to create a clan.</summary>
     public void BankWindowCallback() => OpenWindow(fromMeta: false, withHide: Window.Empty);
 
-    /// <summary>Called when the player has left the bank without buying any.</summary>
+    /// <summary>Called when the player has left the bank without buying coins.</summary>
     public void BankWindowClose() => OpenWindow(fromMeta: true, withHide: Window.Bank);
 
-    /// <summary>Changes what the clan says of itself and whom it takes. Only its leader can do that.</summary>
+    /// <summary>Changes the clan's description and requirements. Only its leader can do that.</summary>
     public async Task<bool> EditClan(string name, string description, int level, ClanType type, string emblem)
     {
         if (CurrentClan is not { } clan || !await Requests.EditClan(clan.Id, name, description, level, type, emblem)) return false;
@@ -95,8 +95,8 @@ partial class ClansController
     public Task<bool> KickUser(string playerId) => Requests.Kick(playerId);
     public Task<bool> ChangeRole(string userId, ClanPlayerRole role) => Requests.ChangeRoleRequest(userId, role);
 
-    /// <summary>Gets the next players who ask to join. With less than <see cref="ApplicationsPage"/>, there are no more.</summary>
-    /// <param name="known">The ids of those that the caller has already.</param>
+    /// <summary>Returns the next players who want to join. If there are fewer than <see cref="ApplicationsPage"/>, they are the last.</summary>
+    /// <param name="known">The ids of players that the caller already has.</param>
     public async Task<List<ClanPlayerModel>> GetApplications(IReadOnlyList<string> known)
     {
         if ((CurrentClan ??= await GetUserClan()) is not { } clan) return [];
@@ -105,7 +105,7 @@ partial class ClansController
         return players;
     }
 
-    /// <summary>Lets in a player who asks to join, or turns him away.</summary>
+    /// <summary>Accepts or rejects a player who wants to join.</summary>
     public async Task<bool> HandleRequest(string userId, bool accept)
     {
         bool isDone = await Requests.HandleClanRequest(userId, accept);
@@ -114,7 +114,7 @@ partial class ClansController
         return isDone;
     }
 
-    /// <summary>A player as the server knows him. When it is this one, he hears of a new role of his.</summary>
+    /// <summary>Returns a player from the server. If it is the current player, also updates their role.</summary>
     public async Task<ClanPlayerModel?> GetUser(string userId)
     {
         var record = await Requests.GetUser(userId);
@@ -126,12 +126,12 @@ partial class ClansController
         return record;
     }
 
-    /// <summary>Ranks members by their levels and then by their crowns, and puts them in that order.</summary>
+    /// <summary>Sorts members by level and then by crowns, and assigns their places.</summary>
     public static void CalcPositions(List<ClanPlayerModel> players)
     {
         foreach (var player in players)
         {
-            // An older game does not know of all levels and has no crowns for them.
+            // Older versions of the game do not know all levels, and have no crowns for them.
             if (GetVersion(player) < VersionOrigin.GetIntAppVersion()) player.Levels = Math.Min(player.Levels, SystemModel.Match3Levels.Quantity);
             else SplitLevels(player);
         }
@@ -141,14 +141,14 @@ partial class ClansController
         for (int i = 0; i < ranked.Length; i++) ranked[i].Position = i;
     }
 
-    /// <summary>What goes beyond the last level is crowns.</summary>
+    /// <summary>Converts levels beyond the last one to crowns.</summary>
     static void SplitLevels(ClanPlayerModel player)
     {
         int last = SystemModel.Match3Levels.Quantity;
         if (player.Levels > last) (player.Levels, player.Crowns) = (last, player.Levels - last);
     }
 
-    /// <summary>Games write it as a number, and without one it is this game's.</summary>
+    /// <summary>Returns the player's version of the game as a number. Without one, returns the current version.</summary>
     static int GetVersion(ClanPlayerModel player) =>
         int.TryParse(player.app_version, out int number) ? number : VersionOrigin.GetIntAppVersion(player.app_version);
 

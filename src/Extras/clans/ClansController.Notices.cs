@@ -10,15 +10,15 @@ using views;
 
 namespace clans;
 
-/// <summary>What the player is told of his clan: by the badge of its button, and in windows about himself.</summary>
+/// <summary>Notifies the player about their clan, with the badge of its button and with windows.</summary>
 partial class ClansController
 {
-    /// <summary>Members who have answered a call are enough then.</summary>
+    /// <summary>Number of answered requests for lives that is enough for now.</summary>
     const int EnoughAnswers = 5;
 
     int _newMessages;
 
-    /// <summary>What waits for the player: calls for lives, messages, presents, and players who ask to join.</summary>
+    /// <summary>Number of requests for lives, messages, presents and players who want to join.</summary>
     public int NewRequestsCount { get; private set; }
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
@@ -34,20 +34,20 @@ partial class ClansController
     public HudButton HudButton => HudButton.Clans;
     public ShowButton CanShowButton() => new(CheckCondition(), "ClansButton", ResourceGroup.gui);
 
-    /// <summary>The player has read the chat.</summary>
+    /// <summary>Called when the player has read the chat.</summary>
     public void ClearNewMessages()
     {
         NewRequestsCount -= _newMessages;
         _newMessages = 0;
     }
 
-    /// <summary>The player has answered a call for lives.</summary>
+    /// <summary>Called when the player has answered a request for lives.</summary>
     public void HandleHelpRequest() => NewRequestsCount--;
 
-    /// <summary>The player has taken a present.</summary>
+    /// <summary>Called when the player has taken a present.</summary>
     public void HandleImproveReward() => NewRequestsCount--;
 
-    /// <summary>The player is no longer in a clan. Whoever calls this saves.</summary>
+    /// <summary>Resets everything after the player has left their clan. The caller saves.</summary>
     void LeftClan()
     {
         CurrentClan = CacheClan = null;
@@ -58,7 +58,7 @@ partial class ClansController
         Features.Get<ProfileController>().SendProfile().Forget();
     }
 
-    /// <summary>Somebody else has put an end to it.</summary>
+    /// <summary>Handles the loss of the clan through someone else.</summary>
     Task LoseClan()
     {
         LeftClan();
@@ -80,8 +80,8 @@ partial class ClansController
     bool IsCalling(ClanLiveRequestModel member) =>
         member.LiveRequestDate > 0 && member.Id != UserId && member.LiveRequests.Length < EnoughAnswers && !member.LiveRequests.Contains(UserId);
 
-    /// <summary>Tells the player as soon as he is free to hear it, if he is in a clan then.</summary>
-    /// <param name="getNotice">Asked at that time.</param>
+    /// <summary>Shows a notification when no other window is open, if the player is still in a clan then.</summary>
+    /// <param name="getNotice">Creates the notification at that time.</param>
     void Announce(Func<ClansData, ClanNotificationType> getNotice) => ActionSystemController.AddAction(Priority.ClanNotification, _ =>
     {
         if (_user.clansData is not { } clan) return;
@@ -93,7 +93,7 @@ partial class ClansController
     static void Notify(ClansData clan, ClanNotificationType notice) => Views.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
         Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice));
 
-    /// <summary>The button is there for whoever has come far enough for it once.</summary>
+    /// <summary>Whether the button is shown. It stays once the player has reached the required level.</summary>
     public bool CheckCondition() =>
         (_user.clansActive || _user.MaxCompletedMatch3Level >= SystemModel.HudConfig.GlobalMapButton?.ShowCondition?.AfterLevel)
         && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_27_clans)

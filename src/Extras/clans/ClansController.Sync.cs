@@ -8,13 +8,13 @@ using profile;
 
 namespace clans;
 
-/// <summary>Keeps what the game knows of the player's clan in step with the server.</summary>
+/// <summary>Synchronises the player's clan with the server.</summary>
 partial class ClansController
 {
     bool _activityUpdated, _isDisposed;
 
-    /// <summary>Asks whether the player's clan is still the one that the game takes it for, and goes by the answer.</summary>
-    /// <param name="withNotification">Tells the player of a change in a window.</param>
+    /// <summary>Checks on the server whether the player is still in the same clan, and updates the local state.</summary>
+    /// <param name="withNotification">Whether to show a window if something has changed.</param>
     public async Task<ClanCheckResult> CheckClan(bool withNotification)
     {
         if (await GetUser(UserId) is not { } record) return ClanCheckResult.Ok;
@@ -34,7 +34,7 @@ partial class ClansController
         return ClanCheckResult.Added;
     }
 
-    /// <summary>Reads the player's clan anew. Null when he is in none or the server cannot be heard.</summary>
+    /// <summary>Reloads the player's clan. Returns null if there is none or the server cannot be reached.</summary>
     public async Task<ClanModel?> UpdateClanInfo()
     {
         if (await GetUser(UserId) is not { ClanId: not "" } record || await GetClan(record.ClanId) is not { } clan) return null;
@@ -43,7 +43,7 @@ partial class ClansController
     }
 
     /// <inheritdoc cref="UpdateClanInfo"/>
-    /// <remarks>Does not ask whether the player has another one now.</remarks>
+    /// <remarks>Does not check whether the player is in another clan now.</remarks>
     public async Task<ClanModel?> GetUserClan()
     {
         if (_user.clansData?.ServerName is not { } id || await GetClan(id) is not { } clan || _user.clansData is not { } data || data.ServerName != id)
@@ -62,7 +62,7 @@ partial class ClansController
         if (scene == Scene.Match3 || !await SystemController.ServerController.CheckInternetAsync() || _isDisposed) return;
         var record = await GetUser(UserId);
         if (record != null) await Follow(record);
-        // A player who is new becomes known to the server by it.
+        // This also registers new players on the server.
         await Requests.UpdateUser();
         if (record == null || _isDisposed) return;
         OnlineController.Start();
@@ -70,7 +70,7 @@ partial class ClansController
         SceneShownWorked.Tell();
     }
 
-    /// <summary>Brings what the game knows to what the server says of the player.</summary>
+    /// <summary>Updates the local state from the server's record of the player.</summary>
     async Task Follow(ClanPlayerModel record)
     {
         if (record.ClanId == "")
@@ -87,7 +87,7 @@ partial class ClansController
         CheckWaitingImproves();
     }
 
-    /// <summary>The one way into a clan.</summary>
+    /// <summary>Enters a clan. All ways of joining lead here.</summary>
     async Task Join(IClanModel clan, ClanPlayerRole role, bool isSeen)
     {
         _user.clansData = null;
@@ -97,7 +97,7 @@ partial class ClansController
         foreach (var feature in Features.All<IFollowClan>().ToArray()) await feature.EnterClan();
     }
 
-    /// <param name="notify">The player knows already what there is to see.</param>
+    /// <param name="notify">Whether the player already knows the current content of the clan.</param>
     async Task SaveClan(IClanModel clan, ClanPlayerRole role, bool notify)
     {
         var data = _user.clansData ??= new ClansData { ChatOpenTime = Now - 5 };
@@ -125,7 +125,7 @@ partial class ClansController
 
     void OnLevelCompleted(int old, int now) => OnLevelCompletedAsync().Forget();
 
-    /// <summary>A clan is as active as its members, and as high as their levels.</summary>
+    /// <summary>Updates the clan's activity and level, which depend on its members.</summary>
     async Task OnLevelCompletedAsync()
     {
         if (!await SystemController.ServerController.CheckInternetAsync()) return;

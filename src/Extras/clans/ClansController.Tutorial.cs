@@ -3,7 +3,7 @@ using tutorial;
 
 namespace clans;
 
-/// <summary>What lessons about clans depend on.</summary>
+/// <summary>Provides conditions for tutorials about clans.</summary>
 partial class ClansController : ITutorialCustomConditionChecker
 {
     public string TutorialName => "Clans";

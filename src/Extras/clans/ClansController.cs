@@ -11,8 +11,8 @@ using views.kit.badges;
 namespace clans;
 
 /// <summary>
-/// The player's clan: whether he is in one is said by the server, and remembered with his state. Windows and features reach the clans'
-/// server through here.
+/// The player's clan. The server decides whether they are in one, and their state remembers it. Windows and features use this class to reach the
+/// clans' server.
 /// </summary>
 public sealed partial class ClansController : BaseController, IHaveHudBottomButton, INotificatorStateProvider, IDisposable
 {
@@ -31,16 +31,16 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
         CheckExpiredImproves();
     }
 
-    /// <summary>The player is no longer in his clan.</summary>
+    /// <summary>Raised when the player is no longer in their clan.</summary>
     public event Action? LeftFromClan;
 
-    /// <summary>The player is in a clan now.</summary>
+    /// <summary>Raised when the player has entered a clan.</summary>
     public event Action? ClanEnter;
 
-    /// <summary>What the server knows of the player and his clan has been looked through after a change of scene.</summary>
+    /// <summary>Raised when the player and their clan have been synchronised after a change of scene.</summary>
     public event Action? SceneShownWorked;
 
-    /// <summary>False while that goes on.</summary>
+    /// <summary>False during this synchronisation.</summary>
     public bool IsSceneShown { get; private set; }
 
     public ClansChatController ChatController { get; } = new();
@@ -48,13 +48,13 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
     public ClansRatingController ClansRatingController { get; } = new();
     public ClansStickersController ClansStickersController { get; }
 
-    /// <summary>The clan that the windows show.</summary>
+    /// <summary>The clan that is open in the windows.</summary>
     public ClanModel? CurrentClan { get; set; }
 
-    /// <summary>The player's own as it was last heard of.</summary>
+    /// <summary>The player's own clan, as last loaded.</summary>
     public ClanModel? CacheClan { get; private set; }
 
-    /// <summary>The tab that the clans' window opens with.</summary>
+    /// <summary>The tab with which the clans' window opens.</summary>
     public ClanWindowTabs LastOpenTab { get; set; }
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
@@ -66,18 +66,18 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
 
     public bool IsUserInClan() => _user.clansData != null;
 
-    /// <summary>The player has come far enough for clans.</summary>
+    /// <summary>Whether the player has reached the required level for clans.</summary>
     public bool IsClansConditionsComplete() => _user.clansActive || _user.MaxCompletedMatch3Level >= Model.StartLevel;
 
     public void ClearLastTab() => LastOpenTab = ClanWindowTabs.Empty;
 
-    /// <summary>What a tab has kept for when the player comes back to it.</summary>
+    /// <summary>Returns the data that a tab has stored for the player's return.</summary>
     public T? GetTabData<T>(Type tabController) where T : ClansTabData => _tabsData.GetValueOrDefault(tabController) as T;
 
     public void SaveTabData(Type tabController, ClansTabData clansTabData) => _tabsData[tabController] = clansTabData;
     public void ClearTabData(Type tabController) => _tabsData.Remove(tabController);
 
-    /// <summary>With the player's clan, if he is in one. The last three numbers and the second text speak of a clan only while he is in none.</summary>
+    /// <summary>Reports an action with the player's clan. The last three numbers and the second text are only used for players without a clan.</summary>
     public void SendStatistic(
         string name, string action, int int8 = 0, string str1 = "", string str5 = "", string str6 = "", string str7 = "", string str8 = "", string str9 = "",
         string str2 = "", int int5 = 0, int int6 = 0, int int7 = 0)

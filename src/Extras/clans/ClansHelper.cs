@@ -4,13 +4,13 @@ using model.config;
 
 namespace clans;
 
-/// <summary>What the windows of clans and their controllers say and ask alike.</summary>
+/// <summary>Helpers for the windows of clans and their controllers.</summary>
 public static class ClansHelper
 {
     const int LevelStep = 50;
 
-    /// <summary>The levels that a clan can ask of those who want to join.</summary>
-    /// <param name="startLevel">From which clans are open to players.</param>
+    /// <summary>Returns the levels that a clan can require from new members.</summary>
+    /// <param name="startLevel">The level at which clans are unlocked.</param>
     public static List<int> GetComboClanLevels(int maxCompletedMatch3Level, int startLevel)
     {
         List<int> levels = [startLevel];
@@ -21,7 +21,7 @@ public static class ClansHelper
         return levels;
     }
 
-    /// <summary>Members stand in its order, the highest first.</summary>
+    /// <summary>Returns the order of roles. Members are sorted with the highest first.</summary>
     public static int RoleWeight(ClanPlayerRole role) => role switch { ClanPlayerRole.Leader => 2, ClanPlayerRole.Deputy => 1, _ => 0 };
 
     public static string GetActivityLocalization(ClanActivity activity) => activity switch
@@ -39,7 +39,7 @@ public static class ClansHelper
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
 
-    /// <summary>Empty for a member like any other.</summary>
+    /// <summary>Returns an empty text for ordinary members.</summary>
     public static string GetRoleLocalization(ClanPlayerRole role) => role switch
     {
         ClanPlayerRole.Default => "",
@@ -48,7 +48,7 @@ public static class ClansHelper
         _ => throw new ArgumentOutOfRangeException(nameof(role)),
     };
 
-    /// <summary>What leaving would mean, for the player to confirm.</summary>
+    /// <summary>Explains the consequences of leaving, for the player to confirm.</summary>
     public static string GetLeaveLocale(ClanModel clan, ClanPlayerRole role)
     {
         if (role != ClanPlayerRole.Leader)
@@ -58,7 +58,7 @@ public static class ClansHelper
             : ScriptLocalization.clan_confirmation_exit_leader_all;
     }
 
-    /// <summary>The line about what has become of a member.</summary>
+    /// <summary>Returns the text for a change in a member's status.</summary>
     public static string GetMessageTypeLocalization(ClanMessageType type) => LocalizationManager.GetTranslation(type switch
     {
         ClanMessageType.PlayerAdded => "clan_user_come",
@@ -72,16 +72,16 @@ public static class ClansHelper
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     });
 
-    /// <summary>A member who has left is called so, too.</summary>
+    /// <summary>Returns the name, or a replacement for members who have left.</summary>
     public static string GetPlayerName(ClanModel clan, string userId) =>
         clan.GetUserPlayer(userId)?.Name ?? LocalizationManager.GetTranslation("clan_chat_player_delete");
 
-    /// <summary>Whether a character may stand in a message: letters, digits and signs, but nothing that draws pictures or moves others about.</summary>
+    /// <summary>Whether a character is allowed in a message: letters, digits and punctuation, but no emoji or control characters.</summary>
     public static bool OnValidateMessageInput(char addedChar) => addedChar is not ('\r' or '\n') && char.GetUnicodeCategory(addedChar) is not (
         UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.OtherNumber
         or UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate or UnicodeCategory.ModifierSymbol or UnicodeCategory.OtherSymbol);
 
-    /// <summary>The member who leads a clan when its leader goes.</summary>
+    /// <summary>Returns the member who becomes leader when the current one leaves.</summary>
     static ClanPlayerModel? GetNextLeader(ClanModel clan) =>
         clan.Players.Find(static player => player.PlayerRole == ClanPlayerRole.Deputy)
         ?? clan.Players.Where(static player => player.PlayerRole == ClanPlayerRole.Default).MaxBy(static player => player.Levels);

@@ -5,10 +5,10 @@ using server;
 
 namespace clans;
 
-/// <summary>Tells the clan that the player is there, again and again, and knows who else is.</summary>
+/// <summary>Regularly reports to the clan that the player is online, and loads which other members are.</summary>
 public sealed class ClansOnlineController(ClansController clansController) : BaseController, IDisposable
 {
-    /// <summary>Seconds from one word to the next.</summary>
+    /// <summary>Seconds between two reports.</summary>
     const int OnlineCountdown = 120;
 
     readonly Dictionary<string, bool> _onlineUsers = [];
@@ -16,13 +16,13 @@ public sealed class ClansOnlineController(ClansController clansController) : Bas
 
     static ClansRequestController Requests => ServerController.RequestController.ClansRequestController;
 
-    /// <summary>Once is enough for a run of the game.</summary>
+    /// <summary>Does nothing if already running.</summary>
     public void Start()
     {
         if (_telling == null) SendOnline();
     }
 
-    /// <summary>Tells it now, and goes on from here.</summary>
+    /// <summary>Reports now, and restarts the interval.</summary>
     public void SendOnline()
     {
         Stop();
@@ -35,8 +35,8 @@ public sealed class ClansOnlineController(ClansController clansController) : Bas
         _telling = null;
     }
 
-    /// <summary>Asks the servers which members are playing now.</summary>
-    /// <returns>Nobody when the server cannot be heard.</returns>
+    /// <summary>Asks the servers which members are currently playing.</summary>
+    /// <returns>Empty if the server cannot be reached.</returns>
     public async Task<ClanOnlineModel> GetOnline()
     {
         var model = await Requests.GetOnline() ?? new ClanOnlineModel();
@@ -46,7 +46,7 @@ public sealed class ClansOnlineController(ClansController clansController) : Bas
 
     public void AddOnlinePlayer(ClanPlayerOnlineModel player) => _onlineUsers[player.Id] = player.Status == 1;
 
-    /// <summary>Whether the player was online when the server last said so.</summary>
+    /// <summary>Whether the player was online at the last update.</summary>
     public bool PlayerOnline(string? userId) => userId != null && _onlineUsers.GetValueOrDefault(userId);
 
     public void Dispose() => Stop();

@@ -6,7 +6,7 @@ using views;
 
 namespace clans;
 
-/// <summary>Tells the player what others have made of him in his clan.</summary>
+/// <summary>Notifies the player of a change that others have made to their membership.</summary>
 public sealed class ClansOutOffWindowController : BaseUIController<ClansOutOffWindowParams>
 {
     const string Statistic = "clans_notification";

@@ -1,6 +1,6 @@
 namespace clans;
 
-/// <summary>What has become of the player in his clan while he was away.</summary>
+/// <summary>Describes what has happened to the player in their clan while they were away.</summary>
 public sealed record ClansOutOffWindowParams(string ClanName, string ClanIcon, ClanNotificationType NotificationType);
 
 public enum ClanNotificationType
@@ -8,7 +8,7 @@ public enum ClanNotificationType
     Kick = 0,
     Join = 1,
 
-    /// <summary>The player is a deputy now.</summary>
+    /// <summary>The player was promoted to deputy.</summary>
     Rise = 2,
     RiseLead = 3,
     Decrease = 4,

@@ -6,10 +6,10 @@ using server;
 
 namespace clans;
 
-/// <summary>The best clans and players of the world and of the player's country. Each board is null when the servers cannot be heard.</summary>
+/// <summary>The best clans and players, of the world and of the player's country. Boards are null if the servers cannot be reached.</summary>
 public sealed class ClansRatingController : BaseController
 {
-    /// <summary>Rows of a board, unless the player comes after all of them.</summary>
+    /// <summary>Number of rows, without the player's own if it is below them.</summary>
     const int Rows = 100;
 
     static UserData User => SystemController.User;
@@ -58,7 +58,7 @@ public sealed class ClansRatingController : BaseController
             }),
         ];
         var profile = User.userProfile;
-        // The player knows himself better than the server does.
+        // The player's local data is more recent than the server's.
         var own = new LeaderboardPlayer
         {
             God = true, PlayerName = OwnName.Of(profile), UserID = User.statisticData.userId, Score = SystemModel.GetUserLevel(User),
@@ -71,7 +71,7 @@ public sealed class ClansRatingController : BaseController
         return Rank(rows, own);
     }
 
-    /// <param name="own">The player's or his clan's row: it stays, and the last one makes room for it.</param>
+    /// <param name="own">The row of the player or their clan. If it is missing, it replaces the last one.</param>
     static List<LeaderboardPlayer> Rank(List<LeaderboardPlayer> rows, LeaderboardPlayer? own)
     {
         rows.CalcPositions();

@@ -5,19 +5,19 @@ using server;
 
 namespace clans;
 
-/// <summary>The stickers of the chat: which the player has, which are new to him, and when he can send the next one.</summary>
+/// <summary>The stickers of the chat: which ones the player has, which are new, and when they can send the next one.</summary>
 public sealed class ClansStickersController(ClansController clansController) : BaseController
 {
     static ClansModel Model => SystemModel.ClansModel;
 
-    /// <summary>What the player has made of them. The others are as configured.</summary>
+    /// <summary>Changes by the player. All other stickers are as configured.</summary>
     static List<ClanStickerModel> Own => SystemController.User.userProfile.stickers;
 
-    /// <summary>Those that there are for the player.</summary>
+    /// <summary>Returns the stickers that exist for the player.</summary>
     public List<ClanStickerModel> GetStickers() =>
         [.. Model.Stickers.Select(static sticker => FindOwn(sticker.Id) is { } own ? Copy(sticker, own) : sticker).Where(static sticker => sticker.Available)];
 
-    /// <summary>The player has won it.</summary>
+    /// <summary>Adds a sticker that the player has won.</summary>
     public void OpenSticker(string id)
     {
         var own = FindOwn(id);
@@ -30,13 +30,13 @@ public sealed class ClansStickersController(ClansController clansController) : B
         SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
     }
 
-    /// <summary>It is not new to the player any more.</summary>
+    /// <summary>Marks the sticker as seen.</summary>
     public void ShowSticker(string id)
     {
         if (FindOwn(id) is { Open: true } own) own.Shown = true;
     }
 
-    /// <summary>Milliseconds until the next sticker; 0 or less when it can go at once.</summary>
+    /// <summary>Returns the milliseconds until the next sticker; 0 or less if it can be sent now.</summary>
     public long GetRemainingStickerSendTime() =>
         SystemController.User.clansData is { } clan
             ? clan.StickerSendTime + Model.StickerCountdown - ServerController.GetServerTimeInMilliseconds().ServerTime

@@ -14,12 +14,12 @@ using views.kit.bubbles;
 
 namespace clans;
 
-/// <summary>The clan's house: all there is to do with clans lies on its tabs. Which there are depends on whether the player is in one.</summary>
+/// <summary>The window of the clans, with everything about them on its tabs. The tabs depend on whether the player is in a clan.</summary>
 public sealed class ClansWindowController : BaseUIController<ClansWindowControllerParam>, ITutorialWindowTarget, ITutorialActionWindow
 {
     const string Statistic = "clans_main";
 
-    /// <summary>Seconds from one question whether a clan has answered to the next.</summary>
+    /// <summary>Seconds between checks for a clan's answer.</summary>
     const float AnswerTime = 10;
 
     readonly OrderedDictionary<ClanWindowTabs, (ClansTabController View, ClanTabButtonController Button)> _tabs = [];
@@ -34,14 +34,14 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     ClansWindowControllerParam? _param;
     bool _inClan;
 
-    /// <summary>The window begins to hide.</summary>
+    /// <summary>Raised when the window starts to close.</summary>
     public event Action? StartHide;
 
     static ClansController Clans => Features.Get<ClansController>();
     static HardCurrencyPanelController? Coins => SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel);
 
-    /// <summary>For windows that lead back here.</summary>
-    /// <param name="news">What has become of something that the player wanted; empty for nothing.</param>
+    /// <summary>Opens the window. For windows that lead back here.</summary>
+    /// <param name="news">A message about the result of an action; empty for none.</param>
     public static void Open(bool fromMeta, Window withHide, string news = "") =>
         ShowAgain(withHide, new ClansWindowControllerParam(fromMeta, ClanWindowTabs.Empty, news));
 
@@ -56,7 +56,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         WaitForAnswer().Forget();
     }
 
-    /// <summary>A player who has asked a clan sees at once that it lets him in.</summary>
+    /// <summary>Regularly checks whether a clan has accepted the player, to show it at once.</summary>
     async Task WaitForAnswer()
     {
         while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())
@@ -72,7 +72,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         return base.Hide();
     }
 
-    /// <summary>Builds the tabs that the player has now, and opens the first.</summary>
+    /// <summary>Creates the player's current tabs, and opens the first one.</summary>
     public void UpdateTabs()
     {
         if (!UiActive()) return;
@@ -98,7 +98,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = "tabsCreated" });
     }
 
-    /// <summary>The first tab takes the place of one that there is not.</summary>
+    /// <summary>Opens the tab, or the first one if it does not exist.</summary>
     public void OpenTab(ClanWindowTabs tab)
     {
         if (_tabs.Count == 0) return;
@@ -128,7 +128,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         });
     }
 
-    /// <summary>A tab allows others to be opened once it shows what it has.</summary>
+    /// <summary>Sets whether other tabs can be opened, which a tab allows once its content is shown.</summary>
     public void InteractableButtons(bool value)
     {
         foreach (var (_, button) in _tabs.Values) button.SetInteractableButton(value);
@@ -136,7 +136,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 
     public void UpdateTabButton(ClanWindowTabs tab) => _tabs.GetValueOrDefault(tab).Button?.UpdateButton();
 
-    /// <summary>Shows the clan's sign and name, or those that stand for none.</summary>
+    /// <summary>Shows the clan's emblem and name, or placeholders without a clan.</summary>
     public void UpdateClanInfo()
     {
         var clan = _inClan ? SystemController.User.clansData : null;
@@ -144,7 +144,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         _title.Text = clan?.Name is { } name ? RichText.Literal(name) : LocalizationManager.GetTranslation("clan_win_title");
     }
 
-    /// <summary>Forgets what the player was about to do on tabs that belong to players without a clan.</summary>
+    /// <summary>Forgets unfinished input on tabs for players without a clan.</summary>
     public void ClearState()
     {
         foreach (var (view, _) in _tabs.Values) view.ClearData();
@@ -202,7 +202,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     static void ShowAgain(Window withHide, ClansWindowControllerParam? parameter) =>
         SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(Window.ClanWindow, parameter, withHide: withHide);
 
-    /// <summary>Founding a clan costs coins, and the bank leads back here.</summary>
+    /// <summary>Shows the player's coins, which are needed to create a clan. The bank leads back here.</summary>
     void ShowCoins()
     {
         if (!UiActive() || _inClan) return;
@@ -233,7 +233,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         return Clans.LastOpenTab != ClanWindowTabs.Empty ? Clans.LastOpenTab : first;
     }
 
-    /// <summary>When the open tab has what it needs, the others fetch theirs, one by one.</summary>
+    /// <summary>Loads the content of the other tabs one by one, after that of the open tab.</summary>
     async Task LoadAnotherTabs(ClanWindowTabs current)
     {
         var tabs = _tabs.Values.Select(static tab => tab.View).ToArray();
@@ -256,7 +256,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         HelpWindowController.Open(Window.ClansHelpWindow, ThisWindow);
     }
 
-    /// <summary>For good: when the player comes back, he finds nothing that he has begun here.</summary>
+    /// <summary>Closes the window and forgets all unfinished input.</summary>
     public void Leave()
     {
         if (Coins is { } coins) coins.CustomParameters = null;

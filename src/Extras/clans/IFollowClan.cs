@@ -1,8 +1,8 @@
 namespace clans;
 
-/// <summary>A feature that has more for the members of a clan.</summary>
+/// <summary>A feature with additional content for members of a clan.</summary>
 public interface IFollowClan
 {
-    /// <summary>The player is in a clan now. Ends when what there is for members is there.</summary>
+    /// <summary>Called when the player has entered a clan. Completes when the content for members is loaded.</summary>
     Task EnterClan();
 }

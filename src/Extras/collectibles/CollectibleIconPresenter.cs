@@ -15,7 +15,7 @@ using views.kit.flares;
 
 namespace collectibles;
 
-/// <summary>A card in the album. A missing one shows faintly what it will be.</summary>
+/// <summary>A card in the album. Missing ones are shown faintly.</summary>
 public sealed class CollectibleIconPresenter : BaseViewCoreController
 {
     const float SelectTime = 0.2f, SelectedScale = 1.12f;
@@ -24,13 +24,13 @@ public sealed class CollectibleIconPresenter : BaseViewCoreController
     [Bound] Image _iconImage, _missingImage, _frame, _backLight;
     [Bound] Label _cardName;
 
-    /// <summary>How the card looks in its place, and how the place looks without it.</summary>
+    /// <summary>The place with its card, and without.</summary>
     [Bound] CanvasGroup _openedFrame, _closedFrame;
 
     [Bound] CanvasGroup _newIcon;
     [Bound] UIFlare _readyToBuyFlare;
 
-    /// <summary>Says that another tap takes the selected card.</summary>
+    /// <summary>Shows that another tap takes the selected card.</summary>
     [Bound] Node _buyButton;
 
     [Bound] TextBubblePresenter _tooltip;
@@ -52,7 +52,7 @@ public sealed class CollectibleIconPresenter : BaseViewCoreController
         return copy;
     }
 
-    /// <param name="onClick">Null for a missing card that only says so.</param>
+    /// <param name="onClick">Null for a missing card that only shows a hint.</param>
     public void Init(CollectibleModel model, bool isOpened, Action<CollectibleIconPresenter>? onClick)
     {
         (Model, _onClick) = (model, onClick);
@@ -82,7 +82,7 @@ public sealed class CollectibleIconPresenter : BaseViewCoreController
 
     public Sequence MakeFlare() => _readyToBuyFlare.MoveOnce();
 
-    /// <summary>A new card drops into its place and is pressed down.</summary>
+    /// <summary>Drops a new card into its place.</summary>
     public Sequence SwitchAnim()
     {
         var card = _openedFrame.Node;

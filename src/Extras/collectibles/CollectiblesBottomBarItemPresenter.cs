@@ -8,14 +8,14 @@ using views.kit.bubbles;
 
 namespace collectibles;
 
-/// <summary>How much of something the album holds; a tap says it in words.</summary>
+/// <summary>Shows the number of one kind of thing in the album. A tap explains it.</summary>
 public sealed class CollectiblesBottomBarItemPresenter : BaseViewCoreController
 {
     [Bound] Button _trigger;
     [Bound] TextBubblePresenter _tooltip;
     [Bound] Label _counterText;
 
-    /// <summary>The term of the words, with places for what there is, for what there could be, and for more.</summary>
+    /// <summary>Key of the explanation, with placeholders for the current number, the maximum and further values.</summary>
     [Bound] string _tooltipKey = "";
 
     public void Init(int value, int most, int more = 0)

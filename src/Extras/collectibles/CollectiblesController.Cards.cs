@@ -3,15 +3,15 @@ using model.content;
 
 namespace collectibles;
 
-/// <summary>What the player has, and what he gets for it.</summary>
+/// <summary>The player's cards, and the rewards for them.</summary>
 partial class CollectiblesController
 {
     public static CollectibleGroupModel GetGroupModel(string groupId) => Model.CollectiblesGroups.First(group => group.GroupId == groupId);
 
-    /// <summary>There is something in the album, and it can be shown.</summary>
+    /// <summary>Whether the album contains anything and can be shown.</summary>
     public bool CheckCondition() => Model.IsActive && (Data.CollectiblesCards.Count > 0 || Data.CollectedXCards > 0) && DefaultPacksDownloaded();
 
-    /// <summary>Whether at least as many cards are missing as the offer holds.</summary>
+    /// <summary>Whether at least as many cards are missing as the offer contains.</summary>
     public bool CanShowOffer(int availableCards) => CheckCondition() && Model.GetAllCollectiblesCount() - Data.CollectiblesCards.Count >= availableCards;
 
     public bool IsCardCollected(string cardId) => Data.CollectiblesCards.Contains(cardId);
@@ -20,14 +20,14 @@ partial class CollectiblesController
     public int GetCollectedCount(CollectibleGroupModel group) => group.Collectibles.Count(card => IsCardCollected(card.Id));
     public int CollectedGroupsCount() => Model.CollectiblesGroups.Count(IsGroupCollected);
 
-    /// <summary>Groups that the player has begun, and has not been paid for.</summary>
+    /// <summary>Returns the number of groups that the player has started but not been rewarded for.</summary>
     public int GetActiveGroupCount() => Model.CollectiblesGroups.Count(group => GetCollectedCount(group) > 0 && !IsGroupRewardReceived(group));
 
     public bool IsGroupRewardReceived(CollectibleGroupModel group) => Data.GroupRewards.Contains(group.GroupId);
     public bool CanReceiveReward(CollectibleGroupModel group) => IsGroupCollected(group) && !IsGroupRewardReceived(group);
 
-    /// <summary>Pays a full group, once.</summary>
-    /// <param name="give">Gives the player the reward; what was paid and what he has are saved together.</param>
+    /// <summary>Gives the reward for a complete group once.</summary>
+    /// <param name="give">Gives the reward, which is saved together with the group's state.</param>
     public bool TakeGroupReward(CollectibleGroupModel group, Action give)
     {
         if (!CanReceiveReward(group)) return false;
@@ -37,10 +37,10 @@ partial class CollectiblesController
         return true;
     }
 
-    /// <summary>There is a joker card, and a card to exchange it for.</summary>
+    /// <summary>Whether the player has a joker card, and a missing card to exchange it for.</summary>
     public bool CanBuyCollectible() => Data.CollectedXCards > 0 && !AllCardsCollected();
 
-    /// <returns>False when there is nothing to exchange, or the player has the card.</returns>
+    /// <returns>False if there is no joker, or the player already has the card.</returns>
     public bool BuyCollectible(CollectibleModel card)
     {
         if (!CanBuyCollectible() || IsCardCollected(card.Id)) return false;
@@ -49,7 +49,7 @@ partial class CollectiblesController
         return true;
     }
 
-    /// <summary>Turns the cards that have just been received into what the player is going to see: new ones, and doubles that become parts.</summary>
+    /// <summary>Prepares newly received cards for their reveal: new ones, and duplicates that turn into parts.</summary>
     void TakeCards(bool isNew)
     {
         var known = Data.CollectiblesCards.Except(Data.CollectiblesToShow).ToHashSet();
@@ -71,7 +71,7 @@ partial class CollectiblesController
         Save();
     }
 
-    /// <summary>A double becomes parts, and enough parts a joker card.</summary>
+    /// <summary>Turns a duplicate into parts, and enough parts into a joker card.</summary>
     void BreakUp(CollectibleModel card)
     {
         int parts = card.IsRare ? Model.RareXCards : Model.RegularXCards;
@@ -81,7 +81,7 @@ partial class CollectiblesController
         AddParts(parts);
     }
 
-    /// <summary>Adds parts of joker cards, and makes cards of them as soon as there are enough.</summary>
+    /// <summary>Adds parts of joker cards, and turns them into cards as soon as there are enough.</summary>
     public void AddParts(int parts)
     {
         Data.CollectedXParts += parts;

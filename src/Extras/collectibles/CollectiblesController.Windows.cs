@@ -6,10 +6,10 @@ using views.dialogs;
 
 namespace collectibles;
 
-/// <summary>The way into the album.</summary>
+/// <summary>Opens the album and its pages.</summary>
 partial class CollectiblesController : IBringCards
 {
-    /// <summary>What the album itself is drawn with; the pictures of the cards lie in the groups' own packs.</summary>
+    /// <summary>The pictures of the album itself. Those of the cards are in the packs of their groups.</summary>
     static readonly ResourceGroup[] AlbumPacks = [ResourceGroup.expansion_29_collectibles_gui, ResourceGroup.expansion_29_collectibles_win];
 
     static ViewManager Views => SystemController.ViewManager;
@@ -18,7 +18,7 @@ partial class CollectiblesController : IBringCards
     public static bool IsCardPackDownloaded(string cardId) =>
         Model.GetCollectibleModel(cardId) is { } card && SystemController.ExpansionController.IsPackDownloaded(GetGroupModel(card.GroupId).ResourceGroup);
 
-    /// <summary>What every part of the feature needs is there.</summary>
+    /// <summary>Whether the packs that all parts of the feature need are downloaded.</summary>
     public static bool DefaultPacksDownloaded() =>
         Model.Expansion.Expansions.TrueForAll(static pack => SystemController.ExpansionController.IsPackDownloaded(pack.ExpansionId));
 
@@ -26,10 +26,10 @@ partial class CollectiblesController : IBringCards
 
     public static bool AllPacksDownloaded() => DefaultPacksDownloaded() && CardPacks.All(SystemController.ExpansionController.IsPackDownloaded);
 
-    /// <summary>Opens the album as soon as it is there.</summary>
+    /// <summary>Opens the album as soon as it is loaded.</summary>
     public void TryShowCollectiblesWin()
     {
-        // It need not open by itself any more.
+        // It no longer needs to open automatically.
         if (Data.FirstCardsReceived) ActionSystemController.RemoveAction(Priority.CollectiblesMT);
         WithPacks(AlbumPacks, Window.Empty, static hidden =>
             Views.Show<PackLoaderWinController, PackLoaderWinParams>(Window.PackLoaderWin, new PackLoaderWinParams(LoadAlbum, ShowAlbum), withHide: hidden));
@@ -44,16 +44,16 @@ partial class CollectiblesController : IBringCards
             Views.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false, withHide: Window.PackLoaderWin);
     }
 
-    /// <summary>The player has closed the album.</summary>
+    /// <summary>Releases the pictures when the player has closed the album.</summary>
     public static void ReleaseWinResources() =>
         SystemController.ResourceManager.ReleaseGroups([.. AlbumPacks, .. CardPacks], ResourceSource.CollectiblesWindow);
 
-    /// <param name="page">The page from which the player comes; null when he comes from the album.</param>
+    /// <param name="page">The page that the player comes from; null for the album.</param>
     public static void ShowXCardWindow(CollectiblesGroupWindowParams? page, Window from) => WithPacks([.. CardPacks], from, hidden =>
         Views.Show<CollectiblesXCardWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesXCardWindow, page, withHide: hidden));
 
-    /// <summary>The player sees how packs are downloaded that he needs now.</summary>
-    /// <param name="open">Told which window is still to be hidden.</param>
+    /// <summary>Downloads packs that are needed now, with a visible progress.</summary>
+    /// <param name="open">Receives the window that still has to be hidden.</param>
     static void WithPacks(ResourceGroup[] packs, Window from, Action<Window> open)
     {
         var missing = Array.FindAll(packs, static pack => !SystemController.ExpansionController.IsPackDownloaded(pack));
@@ -71,7 +71,7 @@ partial class CollectiblesController : IBringCards
         }
     }
 
-    /// <summary>Once nothing waits to be shown that is on its way into the album.</summary>
+    /// <summary>Opens the album if it contains something new, after all waiting cards have been revealed.</summary>
     public void ShowAlbumIfNew()
     {
         if (!_needShowSceneAfterMT) return;

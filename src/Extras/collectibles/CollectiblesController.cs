@@ -14,20 +14,20 @@ using views.kit.badges;
 
 namespace collectibles;
 
-/// <summary>The album: which cards the player has, what becomes of new ones, and what its groups pay.</summary>
+/// <summary>The album: manages the player's cards, and the rewards for its groups.</summary>
 public sealed partial class CollectiblesController
     : BaseController, IHaveHudBottomButton, INotificatorStateProvider, ITutorialCustomConditionChecker, IPreloseStrikePointProvider,
         IPreloseSecondPointProvider, IDisposable
 {
-    /// <summary>The colours that pages can have.</summary>
+    /// <summary>Number of colours for pages.</summary>
     const int PageColors = 12;
 
-    /// <summary>The album follows the reveal: something in it is new to the player.</summary>
+    /// <summary>Whether the album opens after the reveal, because it contains something new.</summary>
     bool _needShowSceneAfterMT;
 
     public CollectiblesData Data { get; } = SystemController.User.collectiblesData;
 
-    /// <summary>Where the player was when he left the album, from 0 at the bottom to 1.</summary>
+    /// <summary>The last scroll position in the album, from 0 (bottom) to 1.</summary>
     public float? LastScrollPos { get; set; }
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class CollectiblesController
     public HudButton HudButton => HudButton.Collectibles;
     public ShowButton CanShowButton() => new(CheckCondition(), "CollectiblesIcon", ResourceGroup.gui);
 
-    /// <summary>What is new counts only when it has arrived in the album.</summary>
+    /// <summary>Returns the number of new cards, once they have arrived in the album.</summary>
     public NotificatorState GetNotificatorState(out int count)
     {
         (var state, count) = PreviousNotificatorState;
@@ -75,7 +75,7 @@ public sealed partial class CollectiblesController
         _ => false,
     };
 
-    /// <summary>A card that was found on the board, or still lies there, is only kept by a win.</summary>
+    /// <summary>Whether a card that was found on the board, or is still there, would be lost without a win.</summary>
     public bool CanShowPreloseStrikePoint() => Features.Get<GameFieldConfigurationController>().Collections is { ReachedReward: not null } or { MkOnField: true };
 
     public bool CanShowPreloseSecondPoint() => CanShowPreloseStrikePoint();
@@ -85,13 +85,13 @@ public sealed partial class CollectiblesController
 
     public PrelosePointData GetPreloseSecondPointData(int levelDifficulty) => GetPreloseStrikePointData(levelDifficulty);
 
-    /// <summary>Sends an action of the player together with the state of the collection.</summary>
+    /// <summary>Reports an action of the player together with the state of the collection.</summary>
     public void SendStatistic(
         string category, string action, CollectibleModel? card = null, int regular = 0, int rare = 0, int amount = 0, string group = "", string id = "") =>
         StatisticController.SendActionsEvent(category, action, Data.CollectedXCards, Data.CollectedXParts, card is { IsRare: true } ? 1 : 0,
             Model.GetAllGroupsCount(), CollectedGroupsCount(), regular, rare, amount, Data.CollectiblesCards.Count, group, id);
 
-    /// <summary>Sends an action together with what the player has of a group.</summary>
+    /// <summary>Reports an action together with the player's progress in a group.</summary>
     public void SendGroupStatistic(string category, string action, string groupId, string cardId = "")
     {
         var cards = GetGroupModel(groupId).Collectibles.FindAll(card => IsCardCollected(card.Id));
@@ -101,7 +101,7 @@ public sealed partial class CollectiblesController
 
     void ReportXCards(int count) => SendStatistic("collection", "get_whole_card_x", amount: count);
 
-    /// <summary>Cards from a level are shown when the player is back, and the first ones are given.</summary>
+    /// <summary>Reveals cards from a level when the player returns, and gives the first ones.</summary>
     void OnSceneShown(Scene scene)
     {
         if (scene == Scene.Match3 || !Model.IsActive) return;
@@ -112,13 +112,13 @@ public sealed partial class CollectiblesController
             AddAction(Priority.CollectiblesMT, GiveFirstCards, static () => !TutorialController.HasTaught);
     }
 
-    /// <summary>Comes as soon as nothing else is open.</summary>
+    /// <summary>Runs the action when no window is open.</summary>
     static void AddAction(Priority priority, Action action, Func<bool>? isWanted = null) =>
         ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
 
     static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
 
-    /// <summary>The album opens with them.</summary>
+    /// <summary>Gives the player's first cards, with which the album is unlocked.</summary>
     void GiveFirstCards()
     {
         Data.FirstCardsReceived = true;

@@ -5,7 +5,7 @@ using model.user;
 
 namespace collectibles;
 
-/// <summary>The pictures of the card collections.</summary>
+/// <summary>Manages the downloaded pictures of the card collections.</summary>
 public sealed class CollectiblesExpansionsController : BaseAutoLoader, IExpansionsLoader
 {
     readonly HashSet<ResourceGroup> _alreadyLoadedPacks = [];

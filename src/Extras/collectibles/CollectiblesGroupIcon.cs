@@ -17,7 +17,7 @@ using views.kit.recipes;
 
 namespace collectibles;
 
-/// <summary>A group in the album: how much of it there is, and what a full one pays. A tap opens it, or collects that.</summary>
+/// <summary>A group in the album, with its progress and reward. A tap opens it, or collects the reward.</summary>
 public sealed class CollectiblesGroupIcon : BaseViewCoreController
 {
     const int HighestCount = 9;
@@ -33,7 +33,7 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
     [Bound] FastRewardsController _fastRewards;
     [Bound] RewardItemPresenter _fastRewardPrefab;
 
-    /// <summary>What a full group shows before and after it is paid.</summary>
+    /// <summary>Shown on a complete group before and after its reward is collected.</summary>
     [Bound] Node _collect, _checkMark;
     [Bound] Node _collectVfx;
 
@@ -44,7 +44,7 @@ public sealed class CollectiblesGroupIcon : BaseViewCoreController
 
     static CollectiblesController Album => Features.Get<CollectiblesController>();
 
-    /// <param name="collected">Told when the group has been paid.</param>
+    /// <param name="collected">Called when the reward has been collected.</param>
     public CollectiblesGroupIcon Clone(Node parent, CollectibleGroupModel group, Action<CollectibleGroupModel> open, Action collected)
     {
         var copy = Node.Clone(parent).Require<CollectiblesGroupIcon>();

@@ -10,7 +10,7 @@ using views;
 
 namespace collectibles;
 
-/// <summary>Holds a card up to the player, with what there is to say about it, until he taps.</summary>
+/// <summary>Shows a large card with its description, until the player taps.</summary>
 public sealed class CollectiblesGroupWindowCardPreviewPresenter : BaseViewCoreController
 {
     const float Time = 0.3f;

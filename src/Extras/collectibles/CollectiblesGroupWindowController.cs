@@ -15,7 +15,9 @@ using views.kit.bubbles;
 
 namespace collectibles;
 
-/// <summary>A page of the album. New cards drop into their places, and when they fill the page the album opens, where it is paid.</summary>
+/// <summary>
+/// A page of the album. New cards drop into their places. When the page is complete, the album opens, where the player collects the reward.
+/// </summary>
 public sealed class CollectiblesGroupWindowController : BaseUIController<CollectiblesGroupWindowParams>, IWindowClosedCallbackReceiver, ITutorialWindowTarget
 {
     const float FirstNewCard = 0.65f, BetweenNewCards = 0.25f, BeforeTooltip = 0.5f;
@@ -44,7 +46,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         return base.Hide();
     }
 
-    /// <summary>Another window has taken the place of the page, and gives it back.</summary>
+    /// <summary>Shows the page again after another window has replaced it.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) =>
         SystemController.ViewManager.Show<CollectiblesGroupWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesGroupWindow, _page);
 
@@ -74,7 +76,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         _ground.Color = Group.ColorIndex;
         _title.Text = LocalizationManager.GetTranslation(Group.GroupLocalization);
         ShowProgress();
-        // The rare ones stand first, and are the first to be looked for.
+        // Rare cards are first.
         foreach (var card in Group.Collectibles.OrderByDescending(static card => card.IsRare)) AddCard(card);
         double duration = RevealNewCards();
         bool says = duration > 0 || _page.NeedAutoshowTooltip;
@@ -107,17 +109,17 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
         _rewardBubble.Init(reward, autoHide: true);
     }
 
-    /// <returns>How long it takes; 0 when there is nothing new.</returns>
+    /// <returns>Length of the animation, or 0 if there is nothing new.</returns>
     double RevealNewCards()
     {
         var fresh = _cards.FindAll(static card => Album.Data.NewCollectibles.Remove(card.Model.Id));
         var reveal = new Sequence().WithTarget(this);
         foreach (var (i, card) in fresh.Index()) reveal.Insert(FirstNewCard + i * BetweenNewCards, card.SwitchAnim());
         double duration = reveal.Duration;
-        // Once all cards lie in their places the page shines.
+        // The page shines when all cards are in place.
         foreach (var card in _cards) reveal.Insert(FirstNewCard + (fresh.Count > 0 ? fresh.Count * BetweenNewCards + 0.5 : 0), card.MakeFlare());
         if (fresh.Count == 0 || !Album.CanReceiveReward(Group)) return duration;
-        // The page is full: nothing comes between the player and what it pays.
+        // When the page is complete, let nothing delay its reward.
         SystemController.ViewManager.SetInputEnabled(InputSource.CollectiblesReward, value: false);
         reveal.AppendInterval(BeforeTooltip).AppendCall(ShowAlbum);
         return reveal.Duration;

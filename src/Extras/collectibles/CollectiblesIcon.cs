@@ -10,7 +10,7 @@ using views.kit.flares;
 
 namespace collectibles;
 
-/// <summary>The button of the album, into which new cards fly.</summary>
+/// <summary>The button of the album, to which new cards fly.</summary>
 public sealed class CollectiblesIcon : BaseUIController, IHaveFlare, IRewardFlyTargetProvider
 {
     const float HopHeight = 26, HopTime = 0.1f;
@@ -19,7 +19,7 @@ public sealed class CollectiblesIcon : BaseUIController, IHaveFlare, IRewardFlyT
     [Bound] Notificator _notificator;
     [Bound] UIFlare _flare;
 
-    /// <summary>The album, which hops when a card lands in it.</summary>
+    /// <summary>The album, which jumps when a card arrives.</summary>
     [Bound] Node _cards;
 
     float _cardsPlace;

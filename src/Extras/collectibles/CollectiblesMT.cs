@@ -16,24 +16,24 @@ using views;
 
 namespace collectibles;
 
-/// <summary>New cards come in face down, turn over one after the other, and after a tap fly into the album.</summary>
+/// <summary>Shows new cards face down, turns them over one by one, and lets them fly into the album after a tap.</summary>
 public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPointerClick
 {
     const int Most = 5;
     const float ArrivalTime = 0.55f, SpreadTime = 0.45f, BetweenTurns = 0.2f, BetweenFlights = 0.12f, FlightTime = 0.55f, FadeTime = 0.3f;
 
-    /// <summary>How long the player looks at a double before it breaks up.</summary>
+    /// <summary>Seconds for which a duplicate is shown before it breaks up.</summary>
     const float BeforeBreaking = 0.7f;
 
     [Bound] Label _tapToContinueText;
 
-    /// <summary>The first while cards come in, the second once they lie open.</summary>
+    /// <summary>The titles while cards arrive, and after they are revealed.</summary>
     [Bound] TitleTextAnimation _title, _title2;
 
     [Bound] Row _cardsParent;
     [Bound] CollectiblesMTRewardCard _cardPrefab;
 
-    /// <summary>Where all cards come from, and where they gather before each goes to its place.</summary>
+    /// <summary>Starting point of all cards, and the point where they gather before they move to their places.</summary>
     [Bound] Node _startPoint, _targetPoint;
 
     /// <summary>Flashes where a card has landed.</summary>
@@ -43,7 +43,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     Sequence _showSeq = new();
     bool _flyInProgress;
 
-    /// <summary>All cards lie in the album.</summary>
+    /// <summary>Whether all cards are in the album.</summary>
     public bool HasArrived { get; private set; }
 
     static TutorialController Tutorials => Features.Get<TutorialController>();
@@ -72,7 +72,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
             Close();
             return;
         }
-        // Few cards are shown larger.
+        // Show a few cards larger.
         _cardsParent.Node.Scale = new Vector2(_cards.Count > 3 ? 1.3f : 1.6f);
         LayoutStage.Rebuild(_cardsParent.Node);
         _showSeq = MakeReveal();
@@ -84,7 +84,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
 
     CollectiblesMTRewardCard CreateCard(CollectibleMTCard model)
     {
-        // The row places the slot, and the card moves within it.
+        // The layout places the slot, and the card moves within it.
         var slot = new Node("slot", _cardsParent.Node) { Size = _cardPrefab.Node.Size };
         var card = _cardPrefab.Node.Clone(slot).Require<CollectiblesMTRewardCard>();
         card.Init(model, CollectiblesController.GetGroupModel(model.Model.GroupId), SystemController.SystemModel.CollectiblesModel);
@@ -98,7 +98,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
         for (int i = 0; i < _cards.Count; i++)
         {
             var card = _cards[i].Node;
-            // A little fan, so that one sees how many there are.
+            // Spread the cards slightly, so that their number is visible.
             float fan = i - (_cards.Count - 1) / 2f;
             var gathered = _targetPoint.Position + new Vector2(fan * 26, 0);
             card.Position = _startPoint.Position;
@@ -140,7 +140,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     {
         var views = SystemController.ViewManager;
         views.SetInputEnabled(InputSource.CollectiblesMT, value: false);
-        // What the album's button may begin waits for the cards.
+        // Tutorials about the album's button must wait for the cards.
         Tutorials.SetTutorialLocked(true);
         _title.Hide();
         _title2.Hide();
@@ -148,7 +148,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
         foreach (var card in _cards) card.HideGlow();
         var panel = views.Show(UiPanel.HudBottomPanel) as HudBottomPanel;
         panel?.ShowButton<CollectiblesController>();
-        // What flies passes above the bar.
+        // Draw the flying cards above the bar.
         Node.MoveToFront();
         await Wait.Seconds(FadeTime);
         if (UiActive() && panel?.GetButton<CollectiblesIcon>() is { } album) await FlyTo(album);

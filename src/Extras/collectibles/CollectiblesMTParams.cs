@@ -1,4 +1,4 @@
 namespace collectibles;
 
-/// <param name="CollectiblesToShow">In the order in which they turn over.</param>
+/// <param name="CollectiblesToShow">In the order in which they are revealed.</param>
 public sealed record CollectiblesMTParams(IReadOnlyList<CollectibleMTCard> CollectiblesToShow);

@@ -15,8 +15,8 @@ using views.kit.flares;
 namespace collectibles;
 
 /// <summary>
-/// A card that turns over before the player. It draws breath, jumps, shows a line of light as it stands on its edge, and lands face up;
-/// a rare one trembles before that, and brings more light along. One that the player has already then breaks up into parts.
+/// A card that is turned over: it jumps, flashes when only its edge is visible, and lands face up. A rare one trembles first and has stronger
+/// effects. A duplicate then breaks up into parts.
 /// </summary>
 public sealed class CollectiblesMTRewardCard : BaseViewCoreController
 {
@@ -25,7 +25,7 @@ public sealed class CollectiblesMTRewardCard : BaseViewCoreController
 
     [Bound] CanvasGroup _canvasGroup;
 
-    /// <summary>Everything that jumps, and within it what turns.</summary>
+    /// <summary>The part that jumps, and inside it the part that turns.</summary>
     [Bound] Node _body, _turner;
 
     [Bound] CanvasGroup _back, _front, _duplicate;
@@ -34,10 +34,10 @@ public sealed class CollectiblesMTRewardCard : BaseViewCoreController
     [Bound] Node _newLabel;
     [Bound] UIFlare _flare;
 
-    /// <summary>Pictures of the back and the frame; the rare ones come second.</summary>
+    /// <summary>Pictures of the back and the frame, first for regular and then for rare cards.</summary>
     [Bound] List<Sprite> _backs, _frames;
 
-    /// <summary>Effects: behind the card, as it turns, as it lands and as it breaks up.</summary>
+    /// <summary>Effects behind the card, while it turns, when it lands and when it breaks up.</summary>
     [Bound] Node _glow, _rareGlow, _turnVfx, _rareTurnVfx, _landVfx, _duplicateVfx;
 
     bool _isRare;
@@ -94,7 +94,7 @@ public sealed class CollectiblesMTRewardCard : BaseViewCoreController
 
     public void HideGlow() => Glow.TweenScale(0, 0.4f);
 
-    /// <summary>The card gives way to the parts that it is worth.</summary>
+    /// <summary>Replaces the card by its parts.</summary>
     public Sequence ShowDuplicate() => new Sequence().WithTarget(this)
         .InsertCall(0, () =>
         {

@@ -15,7 +15,7 @@ using views.kit.bubbles;
 
 namespace collectibles;
 
-/// <summary>The parts that doubles have brought, on their way to the next joker card. It catches up with what has come since it was last seen.</summary>
+/// <summary>Progress of parts from duplicates towards the next joker card. Animates changes since it was last seen.</summary>
 public sealed class CollectiblesProgress : BaseViewCoreController
 {
     const float StartDelay = 0.8f, FillTime = 0.5f;
@@ -31,7 +31,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
     static CollectiblesData Data => Album.Data;
     static int Price => SystemController.SystemModel.CollectiblesModel.XCardPrice;
 
-    /// <summary>The badge and the bubble have to be there.</summary>
+    /// <summary>Waits for the badge and the bubble to be loaded.</summary>
     protected override void OnFirstFrame()
     {
         _bubble.Init(Album.AllCardsCollected()

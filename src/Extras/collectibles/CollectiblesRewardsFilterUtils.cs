@@ -4,10 +4,10 @@ using model.content;
 
 namespace collectibles;
 
-/// <summary>Without an album nothing that is configured may promise cards.</summary>
+/// <summary>Removes cards from all configured rewards if the album is disabled.</summary>
 public static class CollectiblesRewardsFilterUtils
 {
-    /// <summary>Called when everything has been read, and before anybody uses it.</summary>
+    /// <summary>Must be called after the configuration is loaded and before it is used.</summary>
     public static void FilterRewards(ISystemController game)
     {
         if (game.SystemModel.CollectiblesModel.IsActive) return;

@@ -11,7 +11,7 @@ using views;
 
 namespace collectibles;
 
-/// <summary>The album with all its groups. Its argument tells that the player comes back from one of them, to where he was.</summary>
+/// <summary>The album with all its groups. The argument says whether the player returns from one of them, which restores the scroll position.</summary>
 public sealed class CollectiblesWindowController : BaseUIController<bool>, ITutorialWindowTarget
 {
     const float ScrollTime = 0.2f, FadeTime = 0.3f;
@@ -22,7 +22,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     [Bound] CanvasGroup _items;
     [Bound] CollectiblesProgress _jokerBar;
 
-    /// <summary>For whoever has filled the whole album.</summary>
+    /// <summary>Shown when the whole album is complete.</summary>
     [Bound] Node _celebration;
 
     [Bound] CollectiblesBottomBarItemPresenter _cardsCounter, _setsCounter;
@@ -64,7 +64,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 
     protected override void HandleArguments(bool needScrollToLastPos) => Run(CreateItems(needScrollToLastPos ? Album.LastScrollPos : null));
 
-    /// <summary>One a frame: the window opens without a hitch however many groups there are.</summary>
+    /// <summary>Creates one group per frame, so that the window opens smoothly with any number of groups.</summary>
     IEnumerator CreateItems(float? place)
     {
         if (place != null) _items.Alpha = 0;

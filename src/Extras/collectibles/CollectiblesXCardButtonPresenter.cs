@@ -9,12 +9,12 @@ using views.kit.bubbles;
 
 namespace collectibles;
 
-/// <summary>Offers on a page of the album to exchange a joker card for a missing one.</summary>
+/// <summary>Offers to exchange a joker card for a missing one, on a page of the album.</summary>
 public sealed class CollectiblesXCardButtonPresenter : BaseUIController<CollectiblesGroupWindowParams>
 {
     [Bound] Button _trigger;
 
-    /// <summary>The look with and without something to exchange.</summary>
+    /// <summary>Backgrounds with and without a card to exchange.</summary>
     [Bound] Node _blueBack, _grayBack;
 
     [Bound] Node _counter;

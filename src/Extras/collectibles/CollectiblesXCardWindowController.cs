@@ -11,8 +11,8 @@ using views;
 namespace collectibles;
 
 /// <summary>
-/// All cards that the player lacks, one of which he gets for a joker card: the first tap chooses it, the second one takes it. Its
-/// argument is the page from which he comes; without one he comes from the album.
+/// Shows all missing cards, of which the player can choose one for a joker card: the first tap selects it, the second one takes it. The argument is
+/// the page that the player comes from, or null for the album.
 /// </summary>
 public sealed class CollectiblesXCardWindowController : BaseUIController<CollectiblesGroupWindowParams>, ITutorialWindowTarget
 {
@@ -44,7 +44,7 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
         Run(InitElements());
     }
 
-    /// <summary>A group a frame; then the player sees the one from which he comes.</summary>
+    /// <summary>Creates one group per frame, then scrolls to the one that the player comes from.</summary>
     IEnumerator InitElements()
     {
         foreach (var group in SystemController.SystemModel.CollectiblesModel.CollectiblesGroups)

@@ -9,7 +9,7 @@ using views;
 
 namespace collectibles;
 
-/// <summary>What the player still lacks of a group.</summary>
+/// <summary>The missing cards of a group.</summary>
 public sealed class CollectiblesXCardWindowGroupPresenter : BaseViewCoreController
 {
     const int CardsInRow = 5;
@@ -17,12 +17,12 @@ public sealed class CollectiblesXCardWindowGroupPresenter : BaseViewCoreControll
     [Bound] Label _title, _progressText;
     [Bound] Slider _progressBar;
 
-    /// <summary>What the full group pays.</summary>
+    /// <summary>The reward for the complete group.</summary>
     [Bound] RewardItemPresenter _progressTarget;
 
     [Bound] Grid _cardsParent;
 
-    /// <summary>Says that only one card is missing.</summary>
+    /// <summary>Shows that only one card is missing.</summary>
     [Bound] Node _speechBubble;
 
     public CollectibleGroupModel Model { get; private set; } = new();

@@ -6,16 +6,16 @@ using views;
 
 namespace collectibles;
 
-/// <summary>New cards wait here until they turn over before the player, usually right behind the window with the rewards.</summary>
+/// <summary>Keeps new cards until they are revealed, usually directly after the rewards window.</summary>
 public sealed class CollectionsRewardMTController : BaseController, IAfterRewardsMT, IPopupBlocker, IWindowClosedCallbackReceiver
 {
     List<CollectibleMTCard> _cardsToShow = [];
     TaskCompletionSource _closed = new();
 
-    /// <summary>Their pictures are being loaded.</summary>
+    /// <summary>Whether their pictures are being loaded.</summary>
     bool _isPreparing;
 
-    /// <summary>Cards are being shown; it ends when the last one has arrived in the album.</summary>
+    /// <summary>Whether cards are being revealed, until the last one has arrived in the album.</summary>
     public bool IsUnderWay => _cardsToShow.Count > 0 || SystemController.ViewManager.Get<CollectiblesMT>(Window.CollectiblesMT) is { HasArrived: false };
 
     bool IPopupBlocker.IsBusy => _isPreparing;

@@ -16,14 +16,14 @@ using views.texts;
 
 namespace collectibles;
 
-/// <summary>Tells during a level that a card lies hidden on the board, and later that it was found.</summary>
+/// <summary>Shows during a level that the board contains a hidden card, and later that it was found.</summary>
 public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
 {
     const float OutOfSight = 300, SlideTime = 0.3f, BeforeBubble = 1, BubbleTime = 5;
 
     [Bound] Button _button;
 
-    /// <summary>The picture until the card is found, and the one after.</summary>
+    /// <summary>The pictures before and after the card is found.</summary>
     [Bound] Node _img, _anim;
 
     [Bound] TextBubblePresenter _textBubble;
@@ -94,7 +94,7 @@ public sealed class Match3CollectiblesIcon : BaseUIController, ICollectionIcon
             : GetHint(), autoHide: true);
     }
 
-    /// <summary>The first place in the text is the picture of the piece; the others stand around what is emphasised.</summary>
+    /// <summary>Returns the text. Its first placeholder is the picture of the piece; the others surround emphasised words.</summary>
     static string GetHint()
     {
         const string piece = "<sprite=\"CollectiblesMK\" index=0>";

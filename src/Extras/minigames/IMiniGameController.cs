@@ -3,17 +3,17 @@ using model.config;
 
 namespace minigames;
 
-/// <summary>A small game that takes the place of the next level for a while.</summary>
+/// <summary>A small game that temporarily replaces the next level.</summary>
 public interface IMiniGameController : IDisposable
 {
     void Init();
 
-    /// <summary>What stands in the place of the play button.</summary>
+    /// <summary>Returns the button that replaces the play button.</summary>
     ShowButton GetPlayButton();
 
-    /// <summary>Opens when the player wants to play.</summary>
+    /// <summary>Returns the window that opens when the player wants to play.</summary>
     Window GetStartWindow();
 
-    /// <summary>It may be started now.</summary>
+    /// <summary>Returns whether it can be started now.</summary>
     bool Available();
 }

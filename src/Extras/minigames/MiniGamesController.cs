@@ -11,14 +11,14 @@ using tutorial;
 
 namespace minigames;
 
-/// <summary>Offers small games between the levels, one of each kind at a time, and remembers which the player is through with.</summary>
+/// <summary>Offers small games between levels, one of each kind at a time, and remembers which ones the player has finished.</summary>
 public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IHaveCheats, IComeBeforeLevel, IReplacePlayButton, IDisposable
 {
     readonly OrderedDictionary<string, IMiniGameController> _activeMiniGames = [];
     readonly Dictionary<string, MiniGameModelBase?> _loadedConfigs = [];
     bool _isChecking;
 
-    /// <summary>A game can be played now whose content was still missing before.</summary>
+    /// <summary>Raised when a game whose content was missing can be played.</summary>
     public event Action? GameReady;
 
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
@@ -31,7 +31,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     static MiniGamesModel Configuration => SystemModel.MiniGamesModel;
     static MiniGamesData Records => SystemController.User.MiniGamesData;
 
-    /// <summary>Takes up what the player has been offered before, unless it was switched off since.</summary>
+    /// <summary>Resumes the games that were offered in an earlier run, unless they have been disabled.</summary>
     public void Init()
     {
         if (!Configuration.IsActive) return;
@@ -42,27 +42,27 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
 
     public bool HasActiveMiniGame() => Configuration.IsActive && FindAvailable() != null;
 
-    /// <summary>Has the first game that may be started introduce itself.</summary>
+    /// <summary>Opens the introduction of the first game that can be started.</summary>
     public void OpenStartWindow()
     {
         if (FindAvailable() is { } game) SystemController.ViewManager.Show(game.GetStartWindow());
     }
 
-    /// <summary>What stands in the place of the play button; null when nothing does.</summary>
+    /// <summary>Returns the button that replaces the play button, or null.</summary>
     public ShowButton? FindPlayButton() =>
         _activeMiniGames.Values.Select(static game => game.GetPlayButton()).Where(static button => button.CanShow)
             .Select(static button => (ShowButton?)button).FirstOrDefault();
 
-    /// <summary>Lessons about the play button wait until it is there.</summary>
+    /// <summary>Tutorials about the play button wait until it is visible.</summary>
     bool ITutorialCustomConditionChecker.IsTutorialStartConditionTrue(string parameter) =>
         (FindPlayButton()?.ButtonName ?? nameof(UiPanel.PlayButton)) == parameter;
 
-    /// <summary>A game reports that its content is there.</summary>
+    /// <summary>Called by a game when its content is loaded.</summary>
     public void TellReady() => GameReady.Tell();
 
     public IReadOnlyList<IMiniGameController> GetControllers() => [.. _activeMiniGames.Values];
 
-    /// <summary>The running game of a kind; null when there is none.</summary>
+    /// <summary>Returns the active game of this type, or null.</summary>
     public T? GetController<T>() where T : class => _activeMiniGames.Values.OfType<T>().FirstOrDefault();
 
     public void StartMiniGame(MiniGameModelBase miniGameModel)
@@ -72,8 +72,8 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
         game.Init();
     }
 
-    /// <summary>It is over for good, whoever won.</summary>
-    /// <returns>False when that was known already.</returns>
+    /// <summary>Ends a game permanently, with or without a win.</summary>
+    /// <returns>False if it had already ended.</returns>
     public bool CompleteMiniGame(IActiveMiniGame miniGame)
     {
         if (miniGame.Proto is not { } game || !_activeMiniGames.Remove(game.Id)) return false;
@@ -113,7 +113,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
         if (scene == Scene.World) Check().Forget();
     }
 
-    /// <summary>Starts what the player has come far enough for.</summary>
+    /// <summary>Starts the games for which the player has reached the required level.</summary>
     async Task Check()
     {
         if (!Configuration.IsActive || _isChecking) return;

@@ -8,14 +8,14 @@ using model.user;
 
 namespace minigames;
 
-/// <summary>What running mini-games have in common: the player's record, their content, and when they may be played.</summary>
+/// <summary>The base class of active mini-games, with the player's record, the content and the conditions for playing.</summary>
 public abstract class MiniGamesControllerBase<TModel, TData>(TModel proto, MiniGamesController miniGames) : BaseController, IMiniGameController
     where TModel : MiniGameModelBase where TData : MiniGamesActiveBase<TModel>
 {
-    /// <summary>Levels that a game waits when it pauses.</summary>
+    /// <summary>Number of levels for which a paused game waits.</summary>
     const int PauseLevels = 2;
 
-    /// <summary>The game whose player is followed: after a restart it is another one.</summary>
+    /// <summary>The player that this game belongs to, who is replaced after a restart.</summary>
     readonly UserData _user = SystemController.User;
 
     bool _eventWaiting, _resourcesLoaded;
@@ -25,7 +25,7 @@ public abstract class MiniGamesControllerBase<TModel, TData>(TModel proto, MiniG
 
     public TModel Proto => proto;
 
-    /// <summary>It has ended in this run and is not offered again.</summary>
+    /// <summary>Whether the game has ended in this run and is not offered again.</summary>
     protected bool GameEnd { get; set; }
 
     public virtual void Init()
@@ -44,14 +44,14 @@ public abstract class MiniGamesControllerBase<TModel, TData>(TModel proto, MiniG
     public virtual Window GetStartWindow() => Window.Empty;
     public virtual bool Available() => CanShowButton();
 
-    /// <summary>Not after the player has been in it: a game is entered once.</summary>
+    /// <summary>Returns whether to offer the game. It can only be entered once.</summary>
     public bool CanShowButton()
     {
         CheckWaitState();
         return !_eventWaiting && !GameEnd && !Data.GameStarted && _resourcesLoaded;
     }
 
-    /// <summary>Ends the game for good, whoever won.</summary>
+    /// <summary>Ends the game permanently, with or without a win.</summary>
     public void CompleteMiniGame()
     {
         Dispose();

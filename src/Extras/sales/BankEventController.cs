@@ -7,7 +7,7 @@ using shop;
 
 namespace sales;
 
-/// <summary>A pack that costs less in the bank for a while. Buying it ends the sale.</summary>
+/// <summary>A pack in the bank that is temporarily cheaper. Buying it ends the sale.</summary>
 [Runs(LocalEventType.BankOffer)]
 public sealed class BankEventController(BankEventModel proto) : BaseLocalEventController<BankEventData, BankEventModel>(proto), IBankOffer
 {

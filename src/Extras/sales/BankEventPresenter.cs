@@ -7,7 +7,7 @@ using views;
 
 namespace sales;
 
-/// <summary>Makes a cell of the bank that of a sale: it says how much less the pack costs.</summary>
+/// <summary>Turns a cell of the bank into that of a sale, with its discount.</summary>
 public sealed class BankEventPresenter : BaseViewCoreController
 {
     const string StatisticName = "bank_sale";

@@ -18,7 +18,7 @@ using views.kit.effects;
 
 namespace sales;
 
-/// <summary>A pack that the player has just looked at, with more coins than usual. It is offered once.</summary>
+/// <summary>Offers a pack that the player has just looked at, once, with more coins than usual.</summary>
 public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWindowParameter>
 {
     const float BubbleTime = 0.3f, SmallBubble = 0.4f, BubbleSize = 0.8f;
@@ -28,7 +28,7 @@ public sealed class BankUpSaleWindowController : BaseUIController<BankUpSaleWind
     [Bound] StrikethroughText _oldMoneyValueText;
     [Bound] Label _discountText;
 
-    /// <summary>Says how much more there is. It pops up when the player has seen the pack.</summary>
+    /// <summary>Shows how many more coins it contains. It appears after the pack.</summary>
     [Bound] CanvasGroup _bubble;
     BankUpSaleWindowParameter? _parameter;
     UpSaleController? _event;

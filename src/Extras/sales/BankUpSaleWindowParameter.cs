@@ -2,7 +2,7 @@ using model.config;
 
 namespace sales;
 
-/// <param name="BankGoods">As they are offered now.</param>
-/// <param name="UsualCoins">What is in them otherwise.</param>
-/// <param name="Multiplier">How many times more coins there are.</param>
+/// <param name="BankGoods">With the additional coins.</param>
+/// <param name="UsualCoins">Coins that the pack normally contains.</param>
+/// <param name="Multiplier">The factor between the two.</param>
 public sealed record BankUpSaleWindowParameter(BankGoods BankGoods, int UsualCoins, int Multiplier);

@@ -10,7 +10,7 @@ public sealed class ClanOfferIconPresenter : EventIconPresenter
 {
     [Bound] Image _clanEmblem;
 
-    /// <summary>A picture stays as it is when the emblem cannot be found.</summary>
+    /// <summary>Shows the clan's emblem. Keeps the current picture if the emblem is missing.</summary>
     public static void ShowEmblem(Image picture)
     {
         if (SystemController.User.clansData?.ClanEmblem is { } emblem

@@ -10,7 +10,7 @@ using views.kit.bubbles;
 
 namespace sales;
 
-/// <summary>A pack for members of a clan. The time without worries about lives stands beside their emblem.</summary>
+/// <summary>A pack for members of a clan, with the emblem next to the time with unlimited lives.</summary>
 public sealed class ClanOfferSalePresenter : ProductSalePresenter
 {
     [Bound] Image _clanEmblem;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace sales;
 
-/// <summary>Packs with cards for the album. Whoever leaves them is asked whether he means it.</summary>
+/// <summary>Packs with cards for the album. Asks for confirmation when the player closes the window.</summary>
 public sealed class CollectionsSaleWindowController : ProductSaleWindowBase
 {
     [Bound] List<ProductSalePresenter> _salePresenters;

@@ -11,14 +11,12 @@ using views.kit.badges;
 
 namespace sales;
 
-/// <summary>
-/// One parcel after the other: gifts, and packs that are paid for. Only the first in the row can be taken, and the last ones come again and again.
-/// </summary>
+/// <summary>A series of parcels: gifts, and packs for money. Only the first one can be taken, and the last ones repeat.</summary>
 [Runs(LocalEventType.EndlessSale)]
 public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEventController<EndlessSaleData, EndlessSaleModel>(proto),
     INotificatorStateProvider, IHaveReminder, IOpenedByIcon
 {
-    /// <summary>Somebody has a word about the first purchase.</summary>
+    /// <summary>Whether a character comments on the first purchase.</summary>
     public bool NeedShowBubble { get; set; }
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
@@ -41,10 +39,10 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
         Reminder.UnRegister(this);
     }
 
-    /// <summary>The step so many cards behind the one that can be taken now.</summary>
+    /// <summary>Returns the step that is this many cards after the current one.</summary>
     public EndlessSaleStepModel GetOffsetedStep(int offset) => Proto.Steps[Data.NextStep(offset)];
 
-    /// <summary>Opens the window, which then need not open by itself any more.</summary>
+    /// <summary>Opens the window. It then no longer opens automatically.</summary>
     public void OpenMainWin()
     {
         SystemController.ViewManager.Show<InfiniteOfferWindowController, string>(Proto.MainWindow, Proto.Id);
@@ -52,15 +50,15 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
         Data.AlreadyShownFirstWindow = true;
     }
 
-    /// <summary>A gift was given in the same moment.</summary>
+    /// <summary>Advances to the next step. Must be called in the same frame in which a gift is given.</summary>
     public void MakeNextStep()
     {
         Data.ToNextIndex();
         SaveData();
     }
 
-    /// <summary>The next parcel follows when the player has seen what was in this one.</summary>
-    /// <returns>False when he did not pay.</returns>
+    /// <summary>Buys the pack. The next parcel follows when the player has seen the content.</summary>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> BuyGoods(BankGoods goods)
     {
         bool isBought = await Features.Get<BankController>().BuyConsumable(goods, ShowNextStep, PresentType.Present_2);
@@ -91,7 +89,7 @@ public sealed class EndlessSaleController(EndlessSaleModel proto) : BaseLocalEve
 
     protected override EndlessSaleData NewDataCreator(EndlessSaleModel model) => new(model);
 
-    /// <summary>The offer goes when nobody looks at it any more.</summary>
+    /// <summary>Ends the offer when its window is closed.</summary>
     protected override void TimesUp() => Data.NeedComplete = true;
 
     protected override void Update()

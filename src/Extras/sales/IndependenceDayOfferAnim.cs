@@ -7,7 +7,7 @@ using views;
 
 namespace sales;
 
-/// <summary>The way in of holiday offers: decorations come flying from both sides and from above.</summary>
+/// <summary>The opening animation of holiday offers, with decorations that fly in from both sides and from above.</summary>
 public sealed class IndependenceDayOfferAnim : BaseView
 {
     const float Distance = 750, FlyTime = 0.2f, FadeTime = 0.3f, StartScale = 0.01f;

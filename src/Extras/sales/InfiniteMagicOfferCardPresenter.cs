@@ -8,10 +8,10 @@ using rewards;
 
 namespace sales;
 
-/// <summary>A card of the second endless offer. Where there is too much to show, a chest stands for it and tells what is inside.</summary>
+/// <summary>A card of the second endless offer. If there is too much content to show, a chest represents it, and a bubble lists it.</summary>
 public sealed class InfiniteMagicOfferCardPresenter : InfiniteOfferCardPresenter
 {
-    /// <summary>How many different things a card shows at most.</summary>
+    /// <summary>Maximum number of different things on a card.</summary>
     const int MostInGift = 2, MostInPack = 3;
 
     const float EmptyTime = 0.4f;

@@ -15,7 +15,7 @@ using views;
 
 namespace sales;
 
-/// <summary>A parcel of the endless offer: a gift, or a pack with its price. All but the first are tied up.</summary>
+/// <summary>A parcel of the endless offer: a gift, or a pack with its price. All but the first are locked.</summary>
 public class InfiniteOfferCardPresenter : BaseViewCoreController
 {
     const float FadeTime = 0.4f, UnlockTime = 0.5f, MoveTime = 0.3f;
@@ -23,12 +23,12 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
     [Bound] CanvasGroup _rewardsContainer;
     [Bound] Button _buyButton;
 
-    /// <summary>Covers a parcel that is tied up.</summary>
+    /// <summary>Covers a locked parcel.</summary>
     [Bound] Button _cardButton;
 
     [Bound] Label _priceText;
 
-    /// <summary>The looks of a gift and of a pack, the string around a closed parcel, and what shines behind an open one.</summary>
+    /// <summary>The styles of a gift and of a pack, the string around a locked parcel, and the effect behind an unlocked one.</summary>
     [Bound] Node _freeCardVisual, _premiumCardVisual, _lock, _activeCardParticle;
 
     [Bound] Node _checkIcon;
@@ -36,7 +36,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
     [Bound] FastRewardsController _fastRewardsController;
     RewardModel _rewards = new();
 
-    /// <param name="explain">Says why a parcel that is tied up cannot be taken.</param>
+    /// <param name="explain">Explains why a locked parcel cannot be taken.</param>
     public void Init(EndlessSaleStepModel step, Action buy, Action explain)
     {
         _rewards = (step.IsFree() ? step.RewardModel : step.BankGood?.RewardModel) ?? new RewardModel();
@@ -55,10 +55,10 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         SetBuyable(false);
     }
 
-    /// <summary>Tells of the rewards that the card does not show; null when it shows all.</summary>
+    /// <summary>Lists the rewards that do not fit on the card; null if all do.</summary>
     public virtual RewardBubblePresenter? Bubble => null;
 
-    /// <summary>It can be taken now.</summary>
+    /// <summary>Sets whether it can be taken now.</summary>
     public void SetBuyable(bool isBuyable)
     {
         _buyButton.Interactable = _activeCardParticle.ActiveSelf = isBuyable;
@@ -66,7 +66,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         _lock.Scale = Vector2.One;
     }
 
-    /// <summary>Lets the string come off the parcel, which can now be taken.</summary>
+    /// <summary>Removes the string from the parcel, which can then be taken.</summary>
     public void AnimateUnlock()
     {
         SoundManager.Play(AudioClipType.gold);
@@ -78,7 +78,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         });
     }
 
-    /// <summary>The player has what is in it at once. Ends when he has seen it.</summary>
+    /// <summary>Gives the content at once. Completes when the player has seen it.</summary>
     public virtual async Task Collect(RewardStatisticData statistics)
     {
         _buyButton.Interactable = _activeCardParticle.ActiveSelf = false;
@@ -91,7 +91,7 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
         await _checkIcon.TweenScale(1, FadeTime).From(Vector2.Zero).WithEase(Ease.OutBack).Done;
     }
 
-    /// <summary>It crouches, leaps and lands in its new place.</summary>
+    /// <summary>Returns an animation in which the card jumps to its new place.</summary>
     public Sequence MoveAnimated(Vector2 place) => new Sequence().WithTarget(this)
         .Append(Node.TweenScale(new Vector2(1.05f, 0.95f), MoveTime / 5))
         .Append(Node.TweenScale(new Vector2(0.95f, 1.1f), MoveTime / 5))

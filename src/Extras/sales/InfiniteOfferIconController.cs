@@ -3,7 +3,7 @@ using views;
 
 namespace sales;
 
-/// <summary>The icon of an endless offer. The first time it tells lessons that there is something new.</summary>
+/// <summary>The icon of an endless offer. Notifies tutorials when it first appears.</summary>
 public sealed class InfiniteOfferIconController : EventIconPresenter
 {
     public override void Init(HudIcon source)

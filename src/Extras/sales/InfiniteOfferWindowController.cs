@@ -16,12 +16,12 @@ using world;
 
 namespace sales;
 
-/// <summary>Six parcels in a row. The first can be taken; then all move on, and another one comes. The argument is the event's id.</summary>
+/// <summary>Six parcels in a row. When the player takes the first one, the others move up and a new one appears. The argument is the event's id.</summary>
 public sealed class InfiniteOfferWindowController : BaseUIController<string>
 {
     const float Step = 284, CardTime = 0.2f, BetweenCards = 0.05f, BetweenMoves = 0.1f, SideTime = 0.2f, SideDistance = 750, BubbleTime = 1.2f;
 
-    /// <summary>How far above the row parcels leave it, and how far below they come.</summary>
+    /// <summary>Distance above the row at which parcels leave, and below it at which they appear.</summary>
     static readonly Vector2 MoveOut = new(0, 760);
 
     [Bound] Button _closeButton;
@@ -29,10 +29,10 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     [Bound] Label _timer;
     [Bound] TextBubblePresenter _lockedTooltip;
 
-    /// <summary>They slide in at the sides.</summary>
+    /// <summary>Slide in from the sides.</summary>
     [Bound] List<Node> _leftElements = [], _rightElements = [];
 
-    /// <summary>Kept: the event may end while the window is open.</summary>
+    /// <summary>Kept because the event may end while the window is open.</summary>
     EndlessSaleController? _event;
 
     public override bool IsOutdated => _event is not { HasGone: false };
@@ -88,7 +88,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         foreach (var (element, to) in GetSideElements()) sequence.Insert(0, element.TweenAnchoredX(element.AnchoredPosition.X + to * SideDistance, SideTime));
     }
 
-    /// <summary>One card after the other tells what it does not show, until the player takes the first.</summary>
+    /// <summary>Shows the hidden content of each card in turn, until the player takes the first one.</summary>
     async Task ShowBubbles()
     {
         foreach (var bubble in _cards.Select(static card => card.Bubble).OfType<RewardBubblePresenter>().ToArray())
@@ -119,7 +119,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
             });
     }
 
-    /// <summary>The gift is given and the next parcel is due in the same moment. The rest is for the eye.</summary>
+    /// <summary>Gives the gift and advances to the next parcel in the same frame. Animations follow.</summary>
     async Task Claim(EndlessSaleController offer)
     {
         LocalLock = true;
@@ -133,7 +133,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         if (UiActive()) LocalLock = false;
     }
 
-    /// <summary>The empty parcel flies off; a new one comes to the end of the row.</summary>
+    /// <summary>Removes the empty parcel, and adds a new one at the end of the row.</summary>
     async Task MoveOn(EndlessSaleController offer, InfiniteOfferCardPresenter taken)
     {
         _cards.RemoveAt(0);

@@ -2,7 +2,6 @@ using engine.scene;
 
 namespace sales;
 
-/// <summary>The window of the sale of a single pack.</summary>
 public sealed class OneProductSaleWindowController : ProductSaleWindowBase
 {
     [Bound] ProductSalePresenter _productSalePresenter;

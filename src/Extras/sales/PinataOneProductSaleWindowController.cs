@@ -6,7 +6,7 @@ using engine.ui;
 
 namespace sales;
 
-/// <summary>A sale among pinatas: somebody has a party, and confetti falls for as long as the window is open.</summary>
+/// <summary>A sale with pinatas. Confetti falls as long as the window is open.</summary>
 public sealed class PinataOneProductSaleWindowController : TwoProductSaleWindowController
 {
     const float LeaveTime = 0.2f;

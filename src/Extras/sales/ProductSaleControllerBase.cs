@@ -14,23 +14,23 @@ using views.kit.badges;
 
 namespace sales;
 
-/// <summary>A few goods that are on sale in a window of their own for a while.</summary>
+/// <summary>The base class of temporary sales with their own window.</summary>
 public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     : BaseLocalEventController<ProductSaleData, ProductSaleModel>(proto), INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon
 {
-    /// <summary>Set until the window waits for its turn, and again after a purchase.</summary>
+    /// <summary>Set until the window is queued, and again after a purchase.</summary>
     bool _needToShowWindowAgain = true;
 
     bool _needToComplete;
 
-    /// <summary>The HUD knows that the window can be opened.</summary>
+    /// <summary>Whether the HUD has been notified that the window can be opened.</summary>
     bool _isReadyTold;
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public abstract string StatisticsSendName { get; }
 
-    /// <summary>The store has told all prices.</summary>
+    /// <summary>Whether the store's prices are known.</summary>
     public bool WindowIsReady => Data.WindowIsReady = Data.WindowIsReady || AllProductsReady;
 
     public bool AllProductsReady =>
@@ -42,7 +42,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     protected abstract string IconStatisticName { get; }
     protected abstract Priority WindowPriority { get; }
 
-    /// <summary>The window comes back after every purchase, also after the last.</summary>
+    /// <summary>Whether the window opens again after every purchase, even the last.</summary>
     protected virtual bool AlwaysShowWindowAfterBuy => false;
 
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
@@ -50,7 +50,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     public override void Init()
     {
         base.Init();
-        // The game may have been closed just before the sale was over.
+        // The game may have been closed just before the end of the sale.
         if (Proto.CompleteOnClose && Data.AlreadyShownFirstWindow || IsSoldOut || !FindSeason())
         {
             _needToComplete = true;
@@ -78,7 +78,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         Events.OfferReminderController.Release(this);
     }
 
-    /// <summary>The player need not be led to the window any more.</summary>
+    /// <summary>Opens the window. It then no longer opens automatically.</summary>
     public void OpenSaleWindow()
     {
         ShowSaleWindow();
@@ -93,7 +93,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         OpenSaleWindow();
     }
 
-    /// <returns>False when the player did not pay.</returns>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> BuyForRealCurrency(BankGoods goods)
     {
         bool isBought = await Features.Get<BankController>().BuyConsumable(goods, present: PresentType.Present_4);
@@ -101,10 +101,10 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         return isBought;
     }
 
-    /// <param name="position">Among the goods of the sale.</param>
+    /// <param name="position">Index among the goods of the sale.</param>
     public virtual void MarkGoodsPurchased(int position) => Data.IsGoodsPurchased[position] = true;
 
-    /// <summary>What is left is offered once more.</summary>
+    /// <summary>Offers the remaining goods again.</summary>
     public async Task AfterSuccessPurchase()
     {
         Data.NeedToShowWindow = AlwaysShowWindowAfterBuy || !AllIsPurchased;
@@ -113,7 +113,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         else if (Proto.CompleteAfterAllGoodsIsPurchased) Complete();
     }
 
-    /// <param name="forever">It never comes again, whatever its record says.</param>
+    /// <param name="forever">Whether it never returns, whatever its record says.</param>
     public void Complete(bool forever = false) => CompleteEvent(forever: forever);
 
     public NotificatorState GetNotificatorState(out int count)
@@ -124,8 +124,8 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
             : NotificatorState.Disabled;
     }
 
-    /// <summary>Without goods it tells of all that are on sale.</summary>
-    /// <param name="pack">Their pack, or what they cost in coins.</param>
+    /// <summary>Reports an action. Without goods, the report lists all that are on sale.</summary>
+    /// <param name="pack">Their pack, or their price in coins.</param>
     public void SendStatistic(string name, string action, string? goods = null, string? pack = null, string currency = "", int price = 0) =>
         StatisticController.SendActionsEvent(
             name, action, Data.IsGoodsPurchased.Count(static isPurchased => isPurchased), (int)GetRemainingTime(),
@@ -162,8 +162,8 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         Complete();
     }
 
-    /// <summary>The window of the battle pass's own sale is the season's.</summary>
-    /// <returns>False when there is no season to sell.</returns>
+    /// <summary>Finds the season for its own sale, whose window belongs to it.</summary>
+    /// <returns>False if there is no season to sell.</returns>
     bool FindSeason()
     {
         if (Proto.Conditions is not { AvailableBattlePassItems: >= 0 }) return true;
@@ -185,7 +185,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         }
     }
 
-    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, even for one from an earlier run that the store delivers now.</summary>
     void SuccessBuyHandler(string packId)
     {
         Events.LocalEventsLogger.LogInfo($"product sale buy success{Proto.Id}");

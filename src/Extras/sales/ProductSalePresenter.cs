@@ -17,7 +17,7 @@ using views.kit.flares;
 
 namespace sales;
 
-/// <summary>One of the goods of a sale: what it holds, what it costs, and how much less that is than usual.</summary>
+/// <summary>One item of a sale, with its content, price and discount.</summary>
 public class ProductSalePresenter : BaseViewCoreController
 {
     const float ButtonStart = 0.05f, ButtonTime = 0.4f, TextStart = 0.1f, TextTime = 0.6f, StickerStart = 0.5f, StickerTime = 0.5f, StickerScale = 1.4f;
@@ -25,22 +25,22 @@ public class ProductSalePresenter : BaseViewCoreController
     [Bound] Button _buyButton;
     [Bound] Label _priceText, _coinsText, _discountText;
 
-    /// <summary>Shows the picture that the pack has in the bank.</summary>
+    /// <summary>The picture of the pack in the bank.</summary>
     [Bound] Image? _packPicture;
 
-    /// <summary>Holds the coins, if there are any.</summary>
+    /// <summary>Holds the coins, if any.</summary>
     [Bound] Node? _coins;
 
-    /// <summary>What the pack costs otherwise.</summary>
+    /// <summary>The usual price of the pack.</summary>
     [Bound] StrikethroughText? _fakePrice;
 
-    /// <summary>The sign that says how much less the pack costs.</summary>
+    /// <summary>The sign with the discount.</summary>
     [Bound] CanvasGroup _saleCloud;
 
     [Bound] Node _rewardsPanel;
     [Bound] RewardItemPresenter _rewardItemPrefab;
 
-    /// <summary>Lie over what is sold.</summary>
+    /// <summary>Cover items that are sold.</summary>
     [Bound] Node? _mask, _takenStateObject;
 
     public bool IsTaken { get; private set; }
@@ -67,7 +67,7 @@ public class ProductSalePresenter : BaseViewCoreController
         if (isTaken) SetSaleTaken();
     }
 
-    /// <summary>What was bought looks it.</summary>
+    /// <summary>Shows that the item was bought.</summary>
     public virtual void SetSaleTaken()
     {
         IsTaken = true;
@@ -78,7 +78,7 @@ public class ProductSalePresenter : BaseViewCoreController
         _takenStateObject?.ActiveSelf = true;
     }
 
-    /// <summary>The button pops in, and the discount lands on the card.</summary>
+    /// <summary>Returns an animation for the button and the discount.</summary>
     public virtual Sequence GetOpenSequence()
     {
         var sticker = _saleCloud.Node;

@@ -8,10 +8,10 @@ using shop;
 
 namespace sales;
 
-/// <summary>How the goods are paid for: with real money, with coins, or not at all. What is given is marked in the same moment.</summary>
+/// <summary>Handles payment: with real money, with coins, or for free. Goods are marked as sold in the same frame in which they are given.</summary>
 partial class ProductSaleWindowBase
 {
-    /// <summary>What costs nothing comes in the rewards window, like what was bought.</summary>
+    /// <summary>Gives free goods, using the rewards window as for purchases.</summary>
     protected virtual void Claim(ProductSaleControllerBase sale, int position) => Give(sale, position, "three_product_sale");
 
     void Buy(int position)
@@ -39,7 +39,7 @@ partial class ProductSaleWindowBase
         return sale.BuyForRealCurrency(goods);
     });
 
-    /// <summary>A player who has too few coins can get some, and finds the sale again afterwards.</summary>
+    /// <summary>Buys goods with coins. Players with too few can get more, and return to the sale afterwards.</summary>
     void BuyForCoins(ProductSaleControllerBase sale, int position, SaleOfferHardCurrency offer)
     {
         var bank = Features.Get<BankController>();

@@ -15,7 +15,7 @@ using views.texts;
 
 namespace sales;
 
-/// <summary>The window of a sale: its goods as cards, and the time that is left. Its argument is the event's id.</summary>
+/// <summary>The window of a sale, with its goods as cards, and the remaining time. The argument is the event's id.</summary>
 public abstract partial class ProductSaleWindowBase : BaseUIController<string>
 {
     const float BetweenCards = 0.25f, FlaresStart = 1, CharacterTime = 0.6f, CharacterLeavesTime = 0.3f, CharacterOutX = -2050, FadeTime = 0.2f;
@@ -24,13 +24,13 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     [Bound] Label? _timer;
     [Bound] ProductSoundPlayer? _soundPlayer;
 
-    /// <summary>Somebody who slides in from the left.</summary>
+    /// <summary>A character who slides in from the left.</summary>
     [Bound] Node? _characterStatic;
 
-    /// <summary>Characters that do something as the window opens, and wait from then on.</summary>
+    /// <summary>Characters with an opening animation, followed by an idle one.</summary>
     [Bound] List<SkeletonView> _animations = [];
 
-    /// <summary>What comes one after the other when the window opens.</summary>
+    /// <summary>Elements that appear one by one when the window opens.</summary>
     [Bound] StarterPackSaleAnimationsController? _openingEffects;
 
     [Bound] string _action = "wave", _idle = "idle";
@@ -38,19 +38,19 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
     /// <summary>One for each of the goods.</summary>
     protected abstract IReadOnlyList<ProductSalePresenter> SalePresenters { get; }
 
-    /// <summary>Kept: the sale may end while the window is open.</summary>
+    /// <summary>Kept because the sale may end while the window is open.</summary>
     protected ProductSaleControllerBase? Sale { get; private set; }
 
     protected List<BankGoodsData> Goods => Sale?.Proto.GetGoods() ?? [];
 
-    /// <summary>Asks whoever leaves whether he means it, as the sale is over then; empty for a sale that goes on.</summary>
+    /// <summary>Window that asks for confirmation on closing, if that ends the sale; empty otherwise.</summary>
     protected virtual Window Farewell => Sale is { Proto.CompleteOnClose: true } ? Window.StartedSaleAcceptWindow : Window.Empty;
 
     public override bool IsOutdated => Sale is not { HasGone: false };
 
     public override AudioClipType GetSoundOnopen() => _soundPlayer == null ? base.GetSoundOnopen() : AudioClipType.None;
 
-    /// <summary>Without an id it is the first sale that fits the window.</summary>
+    /// <summary>Finds the sale. Without an id, uses the first one that fits the window.</summary>
     protected override void BeforeShow(string? argument)
     {
         var events = Features.Get<LocalEventsController>();

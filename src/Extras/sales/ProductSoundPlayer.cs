@@ -5,10 +5,10 @@ using views.kit.buttons;
 
 namespace sales;
 
-/// <summary>Somebody greets the player as a sale opens.</summary>
+/// <summary>Plays a character's greeting when a sale opens.</summary>
 public sealed class ProductSoundPlayer : SoundPresenter
 {
-    /// <summary>All of them together, instead of any one.</summary>
+    /// <summary>Whether to play all sounds together, instead of a random one.</summary>
     [Bound] bool _allAtOnce;
 
     public void Play()

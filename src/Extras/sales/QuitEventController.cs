@@ -14,7 +14,7 @@ using views;
 
 namespace sales;
 
-/// <summary>A pack for those who have run out of moves: with it come the moves to go on. Buying it ends the offer.</summary>
+/// <summary>A pack for players who have run out of moves, which includes moves to continue. Buying it ends the offer.</summary>
 [Runs(LocalEventType.Quit)]
 public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventController<QuitEventData, QuitEventModel>(proto)
 {
@@ -35,8 +35,8 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
         Data.SuccessBuy -= Complete;
     }
 
-    /// <summary>The level goes on when the player has seen what he bought.</summary>
-    /// <returns>False when he did not pay.</returns>
+    /// <summary>Buys the pack. The level continues when the player has seen the content.</summary>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> TryToBuy()
     {
         SendStatistic("prelose_offer", "click", Proto.bankGood?.Currency ?? "");
@@ -50,13 +50,13 @@ public sealed class QuitEventController(QuitEventModel proto) : BaseLocalEventCo
 
     protected override QuitEventData NewDataCreator(QuitEventModel model) => new(model);
 
-    /// <summary>Only beside a level that is about to be lost.</summary>
+    /// <summary>Only shown next to a level that is about to be lost.</summary>
     protected override HudIcon? CreateHudIcon() =>
         PreloseController.IsShown && Proto.bankGood?.IsAvailable() == true && GetRemainingTime() > 0
             ? new HudIcon(Kind, "QuitEventIcon", ResourceGroup.gui, this)
             : null;
 
-    /// <summary>The offer stays until the player is back in the world.</summary>
+    /// <summary>Keeps the offer until the player is back in the world.</summary>
     protected override void TimesUp()
     {
         if (_needComplete) return;

@@ -11,7 +11,7 @@ using shop;
 
 namespace sales;
 
-/// <summary>A pack with the moves to go on, beside a level that is about to be lost.</summary>
+/// <summary>A pack with moves to continue, next to a level that is about to be lost.</summary>
 public sealed class QuitEventIconPresenter : EventIconPresenter
 {
     [Bound] Label _movesCount, _cashValue, _price, _saleValue;
@@ -43,7 +43,7 @@ public sealed class QuitEventIconPresenter : EventIconPresenter
 
     protected override void PrepareLinks() => _buyButton.Clicked.Add(() => Buy().Forget());
 
-    /// <summary>The offer goes when its time is up, but not while the player pays.</summary>
+    /// <summary>Removes the offer when its time is up, but not during a payment.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -5,10 +5,10 @@ using shop;
 
 namespace sales;
 
-/// <summary>Answers a purchase in the bank, also one that came to nothing, with an offer. Once is enough.</summary>
+/// <summary>Makes a single offer after a purchase in the bank, even a cancelled one.</summary>
 public abstract class SaleAfterPurchaseControllerBase(ProductSaleModel proto) : ProductSaleControllerBase(proto)
 {
-    /// <summary>It never opens without a purchase.</summary>
+    /// <summary>It only opens after a purchase.</summary>
     public override bool CanShowWindowReminder => false;
 
     public override void Init()
@@ -25,9 +25,9 @@ public abstract class SaleAfterPurchaseControllerBase(ProductSaleModel proto) : 
         base.Dispose();
     }
 
-    /// <summary>Takes note of a purchase.</summary>
-    /// <param name="id">The goods that were bought, or nearly.</param>
-    /// <returns>False when it calls for no offer.</returns>
+    /// <summary>Handles a purchase.</summary>
+    /// <param name="id">Id of the goods that were bought, or almost bought.</param>
+    /// <returns>False if no offer follows.</returns>
     protected abstract bool TakeUp(string id);
 
     protected abstract void ShowOffer();

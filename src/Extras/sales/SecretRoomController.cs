@@ -9,7 +9,7 @@ using popups;
 
 namespace sales;
 
-/// <summary>Opens a door, once, for who pays for more than coins: to the season's other row, or to a room that may be built one day.</summary>
+/// <summary>Makes a single offer to players who buy more than coins: the season's premium track, or a room that does not exist yet.</summary>
 [Runs(LocalEventType.SecretRoom)]
 public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurchaseControllerBase(proto)
 {
@@ -20,14 +20,14 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
 
     SecretRoomModel Model => (SecretRoomModel)Proto;
 
-    /// <summary>Also a purchase that came to nothing, if the player has paid before.</summary>
+    /// <summary>Includes cancelled purchases of players who have paid before.</summary>
     protected override bool TakeUp(string id) => !Model.preassignedIds.Contains(id) && SystemController.User.statisticData.transactions >= 1;
 
     protected override void ShowOffer() => Open().Forget();
 
     async Task Open()
     {
-        // One answer to a purchase is enough.
+        // Make only one offer per purchase.
         ActionSystemController.RemoveAction(Priority.UpSaleShow);
         var season = Features.Get<BattlePassController>();
         if (Model.TryToBuyBattlePass && season.IsActive() && !season.HasBoughtPass())
@@ -42,7 +42,7 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
         StatisticController.SendActionsEvent("secret_room", "open", room.ToString());
         SystemController.ViewManager.Show<SecretRoomWindowController, SecretRoomWindowParameters>(
             room, new SecretRoomWindowParameters(() => Complete(forever: true), goods));
-        // From here on the windows hold what they show.
+        // From here on, the windows keep their own resources.
         SystemController.ResourceManager.ReleaseGroup(ResourceGroup.expansion_47_secret_room, CurrentSource, Proto.Id);
     }
 }

@@ -8,7 +8,7 @@ using views;
 
 namespace sales;
 
-/// <summary>A room behind a door that opens. Who would buy it is told that it is still being built, and pays nothing.</summary>
+/// <summary>A room behind a door. Players who want to buy it learn that it is still being built, and pay nothing.</summary>
 public sealed class SecretRoomWindowController : BaseUIController<SecretRoomWindowParameters>
 {
     const string Holder = "MainWin";

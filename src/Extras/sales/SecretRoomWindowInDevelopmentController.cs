@@ -6,7 +6,7 @@ using views;
 
 namespace sales;
 
-/// <summary>The room is not ready yet, and nothing was paid.</summary>
+/// <summary>Shows that the room is not ready yet, and that nothing was paid.</summary>
 public sealed class SecretRoomWindowInDevelopmentController : BaseUIController<SecretRoomWindowInDevelopmentParams>
 {
     const string Holder = "InDevWin";

@@ -2,6 +2,6 @@ using model.config;
 
 namespace sales;
 
-/// <param name="WindowParameters">Of the room that the player asked for.</param>
-/// <param name="Window">The window that opened it.</param>
+/// <param name="WindowParameters">Those of the previous window.</param>
+/// <param name="Window">The previous window.</param>
 public sealed record SecretRoomWindowInDevelopmentParams(SecretRoomWindowParameters WindowParameters, Window Window);

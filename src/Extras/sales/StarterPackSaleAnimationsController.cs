@@ -4,14 +4,14 @@ using views;
 
 namespace sales;
 
-/// <summary>How the first offer to a new player opens: the header, its stars, the arrow and the price tags come one after the other.</summary>
+/// <summary>The opening animation of the first offer to new players: the header, its stars, the arrow and the price tags appear one by one.</summary>
 public sealed class StarterPackSaleAnimationsController : BaseViewCoreController
 {
     const float HeaderStart = 0.5f, ArrowStart = 1, TagsStart = 1.8f, PopTime = 0.35f;
 
     [Bound] Node _header, _headerStars, _arrow;
 
-    /// <summary>A price tag for each of both packs. What was bought has none.</summary>
+    /// <summary>The price tags of the two packs. Hidden for packs that are sold.</summary>
     [Bound] Node _tablet, _tablet2;
 
     public void Init(IReadOnlyList<bool> isTaken)

@@ -5,7 +5,7 @@ using popups;
 
 namespace sales;
 
-/// <summary>Three goods that are the pieces of a picture. Whoever has all of them can look at it until the sale is over.</summary>
+/// <summary>Three items that are parts of a picture. Players who have all of them can look at it until the sale is over.</summary>
 [Runs(LocalEventType.ThreeProduct)]
 public sealed class ThreeProductSaleController(ThreeProductSaleModel proto) : ProductSaleControllerBase(proto)
 {
@@ -13,7 +13,7 @@ public sealed class ThreeProductSaleController(ThreeProductSaleModel proto) : Pr
 
     public ThreeProductSaleModel Picture => (ThreeProductSaleModel)Proto;
 
-    /// <summary>The card that was paid for and has not been turned before the player's eyes.</summary>
+    /// <summary>Index of a card that is paid for but has not visibly turned over yet.</summary>
     public int? NeedsCardTurningAnimationIndex
     {
         get => (Data as ThreeProductSaleData)?.NeedsCardTurningAnimationIndex;

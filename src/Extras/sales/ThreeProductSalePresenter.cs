@@ -8,31 +8,31 @@ using rewards;
 
 namespace sales;
 
-/// <summary>A card that turns over when it is bought. On its back it has a piece of a picture.</summary>
+/// <summary>A card that turns over when it is bought, with a part of a picture on its back.</summary>
 public sealed class ThreeProductSalePresenter : ProductSalePresenter
 {
-    /// <summary>When the card shows nothing but its edge.</summary>
+    /// <summary>Seconds at which only the edge of the card is visible.</summary>
     const float EdgeTime = 0.24f;
 
     const float FirstKeyTime = 8 / 60f, SecondKeyTime = FirstKeyTime / 0.75f;
 
-    /// <summary>Seconds and sizes of the card on its way round.</summary>
+    /// <summary>Seconds and scales of the turning card.</summary>
     static readonly (float Time, Vector2 Scale)[] Turn =
         [(0.08f, new(0.9f)), (0.16f, new(0.045f, 1.168f)), (0.04f, new(0.43f, 1.2f)), (0.08f, new(1.07f)), (0.12f, new(0.9f)), (0.2f, Vector2.One)];
 
-    /// <summary>All that is seen until the card is turned.</summary>
+    /// <summary>The front of the card.</summary>
     [Bound] Node _obtainingState;
 
     [Bound] Image _takenImage, _glow;
 
-    /// <summary>Light over the picture, for the moment in which the pieces join.</summary>
+    /// <summary>Light over the picture while the parts are joined.</summary>
     [Bound] CanvasGroup _pictureAdditive;
 
     [Bound] FastRewardsController _fastRewardsController;
 
     public void SetPicture(Sprite? picture) => _takenImage.Sprite = picture;
 
-    /// <summary>It is paid for, and turns in a moment.</summary>
+    /// <summary>Hides the button of a card that is paid for and about to turn over.</summary>
     public void SetWillBeTurned() => BuyButton.Node.ActiveSelf = false;
 
     public override void SetSaleTaken()
@@ -42,14 +42,14 @@ public sealed class ThreeProductSalePresenter : ProductSalePresenter
         _takenImage.Node.ActiveSelf = true;
     }
 
-    /// <summary>The player has the rewards at once. Ends when he has seen them.</summary>
+    /// <summary>Gives the rewards at once. Completes when the player has seen them.</summary>
     public Task CollectFastReward(RewardModel rewards, RewardStatisticData statistics)
     {
         _fastRewardsController.Init(rewards, RewardItemPrefab);
         return _fastRewardsController.Collect(statistics);
     }
 
-    /// <summary>The card sails in from above.</summary>
+    /// <summary>Returns an animation in which the card arrives from above.</summary>
     public Sequence MakeAppearAnimation()
     {
         var (place, whole) = (Node.LocalPosition, Node.Require<CanvasGroup>());
@@ -71,7 +71,7 @@ public sealed class ThreeProductSalePresenter : ProductSalePresenter
             .Insert(0, _glow.TweenAlpha(1, 0.08f).From(0)).Insert(0.32, _glow.TweenAlpha(0, 0.12f)).InsertCall(0.44, () => _glow.Node.ActiveSelf = false);
     }
 
-    /// <summary>The piece moves to its neighbours.</summary>
+    /// <summary>Moves the part to its neighbours.</summary>
     public void MakeCardSpliceAnimation(Sequence sequence, float way, float duration)
     {
         _pictureAdditive.Node.ActiveSelf = true;

@@ -13,7 +13,7 @@ using views.kit.recipes;
 
 namespace sales;
 
-/// <summary>Three cards that turn over one by one, and then join into a picture.</summary>
+/// <summary>Three cards that turn over one by one, and then join to a picture.</summary>
 public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
 {
     const float BetweenCards = 0.1f, AfterTurning = 0.25f, JoinTime = 1 / 6f, SpliceMovement = 50, GrowTime = 2 / 15f,
@@ -23,7 +23,7 @@ public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
     [Bound] Label _bottomStatusText;
     [Bound] CanvasGroup _timerObject;
 
-    /// <summary>The picture as a whole.</summary>
+    /// <summary>The complete picture.</summary>
     [Bound] Node _fullTakenStateContainer;
 
     [Bound] Image _allIsTakenImage;
@@ -34,7 +34,7 @@ public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
 
     ThreeProductSaleController? Picture => Sale as ThreeProductSaleController;
 
-    /// <summary>All is bought, and nothing is left to turn.</summary>
+    /// <summary>Whether everything is sold and all cards have turned over.</summary>
     bool IsFinished => Picture is { AllIsPurchased: true, NeedsCardTurningAnimationIndex: null };
 
     protected override void BeforeShow(string? argument)
@@ -75,7 +75,7 @@ public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
         if (Picture?.NeedsCardTurningAnimationIndex is { } paid) sequence.InsertCall(start, () => MakeCardTurningAnimation(paid));
     }
 
-    /// <summary>The player has what the card holds before it turns. Should he leave meanwhile, it turns the next time.</summary>
+    /// <summary>Gives the content before the card turns. If the player leaves before that, it turns the next time.</summary>
     protected override void Claim(ProductSaleControllerBase sale, int position) => Collect(sale, position).Forget();
 
     async Task Collect(ProductSaleControllerBase sale, int position)

@@ -5,7 +5,7 @@ using popups;
 
 namespace sales;
 
-/// <summary>The sale of two packs. Who buys one is offered the other once more.</summary>
+/// <summary>The sale of two packs. After buying one, the player is offered the other again.</summary>
 [Runs(LocalEventType.TwoProduct)]
 public class TwoProductSaleController(ProductSaleModel proto) : ProductSaleControllerBase(proto)
 {

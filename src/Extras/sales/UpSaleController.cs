@@ -7,7 +7,7 @@ using popups;
 
 namespace sales;
 
-/// <summary>Offers the dearest pack that was tried once more, with more coins in it.</summary>
+/// <summary>Offers the most expensive pack that the player has tried to buy again, with more coins.</summary>
 [Runs(LocalEventType.UpSale)]
 public sealed class UpSaleController(UpSaleModel proto) : SaleAfterPurchaseControllerBase(proto)
 {

@@ -1,6 +1,6 @@
 namespace settings;
 
-/// <summary>A player who plays in a browser finds the way back by a bookmark.</summary>
+/// <summary>Suggests a bookmark to players who use a browser.</summary>
 public sealed class AddToBookmarksWindowController : NoticeWindowController
 {
     protected override string Category => "add_to_bookmarks";

@@ -6,7 +6,7 @@ using views.kit.bubbles;
 
 namespace settings;
 
-/// <summary>Tells for a while that something is in the clipboard now.</summary>
+/// <summary>Briefly shows that something was copied to the clipboard.</summary>
 public sealed class CopyHint : BaseViewCoreController
 {
     const float Duration = 5;

@@ -11,7 +11,7 @@ using views.kit.flares;
 
 namespace settings;
 
-/// <summary>Deletes everything that the game keeps of the player, once the makers know of it, and ends the game.</summary>
+/// <summary>Deletes all data about the player and closes the game, after the request has been sent to the developers.</summary>
 public sealed class DeletePlayerDataWindowController : BaseUIController
 {
     [Bound] Button _yesButton, _noButton, _closeButton;
@@ -59,7 +59,7 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         ReportAction("accept");
         var scene = SystemController.ViewManager.CurrentScene;
         var loading = SystemController.LoaderController.StartLoading(scene);
-        // Where there are no servers, nobody knows of him.
+        // Without servers, no one else has data about the player.
         bool isDelivered = ServerAddresses.Current == null || await StatisticController.SendDeleteUserEventAsync();
         await loading;
         if (isDelivered)

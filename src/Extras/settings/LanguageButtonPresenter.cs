@@ -5,7 +5,7 @@ using model.config;
 
 namespace settings;
 
-/// <summary>A language that the player may choose.</summary>
+/// <summary>A language that the player can choose.</summary>
 public sealed class LanguageButtonPresenter : Component
 {
     [Bound] Button _button;
@@ -16,7 +16,7 @@ public sealed class LanguageButtonPresenter : Component
 
     public LanguageData Language { get; private set; } = new();
 
-    /// <summary>Every language is called as those who speak it call it.</summary>
+    /// <summary>Shows the language's name in that language.</summary>
     public void SetLanguage(LanguageData language)
     {
         Language = language;

@@ -10,7 +10,7 @@ using views;
 
 namespace settings;
 
-/// <summary>The languages of the game. A choice takes effect at once, everywhere.</summary>
+/// <summary>The languages of the game. A choice takes effect immediately.</summary>
 public sealed class LanguageWindowController : BaseUIController
 {
     [Bound] Button _closeButton;
@@ -43,7 +43,7 @@ public sealed class LanguageWindowController : BaseUIController
         }
     }
 
-    // The reports have always spelled it so.
+    // The statistics rely on this spelling.
     static void Report(string action, string language) => StatisticController.SendActionsEvent("langage", action, language);
 
     async Task UpdateLanguage(LanguageButtonPresenter button)

@@ -7,7 +7,7 @@ using views;
 
 namespace settings;
 
-/// <summary>The player writes to the makers.</summary>
+/// <summary>Lets the player write to the developers.</summary>
 public abstract class MessagePanelController : BaseUIController
 {
     [Bound] TextField _message;
@@ -15,7 +15,7 @@ public abstract class MessagePanelController : BaseUIController
 
     protected abstract string Category { get; }
 
-    /// <summary>What kind of message it is to those who read it.</summary>
+    /// <summary>The type of the message for its readers.</summary>
     protected abstract string MessageType { get; }
 
     protected override void PrepareLinks()

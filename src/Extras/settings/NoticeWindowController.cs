@@ -5,12 +5,12 @@ using views;
 
 namespace settings;
 
-/// <summary>A few words that the player can only read and close.</summary>
+/// <summary>A short text that the player can only read and close.</summary>
 public abstract class NoticeWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _okButton;
 
-    /// <summary>What the statistics call it.</summary>
+    /// <summary>Its name in statistics.</summary>
     protected abstract string Category { get; }
 
     protected virtual string OkAction => "ok";

@@ -13,8 +13,8 @@ using services.push;
 namespace settings;
 
 /// <summary>
-/// Asks players whether they want messages, and tells the service that writes them who the player is and what he does.
-/// Nothing is told of players who have not agreed.
+/// Asks players whether they want notifications, and reports their actions to the service that sends them. Nothing is reported without the player's
+/// consent.
 /// </summary>
 public sealed class NotificationController : BaseController, IFollowAccount, IDisposable
 {
@@ -28,7 +28,7 @@ public sealed class NotificationController : BaseController, IFollowAccount, IDi
     int Lives => _user.additionalLives.GetLifeData(LifeDataType.Default).Value;
     bool HasEndlessLives => _user.additionalLives.GetEndlessTime(LifeDataType.Default) > 0;
 
-    /// <summary>Newcomers get messages when they have said so; others keep what they have chosen.</summary>
+    /// <summary>Starts the service for players who have agreed, in this or an earlier run.</summary>
     public void Init()
     {
         _isFirstRun = _user.statisticData.installTime == 0;
@@ -37,7 +37,7 @@ public sealed class NotificationController : BaseController, IFollowAccount, IDi
         _user.MaxCompletedMatch3LevelChanged += AskAtLevel;
     }
 
-    /// <summary>Begins to send messages, because the player wants them.</summary>
+    /// <summary>Starts the service, because the player has agreed.</summary>
     public void Register() => FollowPlayer().Forget();
 
     public void ChangeFocus(bool hasFocus)
@@ -46,15 +46,15 @@ public sealed class NotificationController : BaseController, IFollowAccount, IDi
         else SendPostEvent("Game close");
     }
 
-    /// <summary>Something has happened that may be a reason to write to the player.</summary>
+    /// <summary>Reports an event that may lead to a notification.</summary>
     public void SendPostEvent(string name, params (string Name, object Value)[] parameters) => _push.SendPostEvent(name, parameters);
 
-    /// <summary>Marks the player as a developer, to whom messages can be sent for a try.</summary>
+    /// <summary>Marks the player as a developer, who can receive test messages.</summary>
     public void SendIsDevUnik(bool isDeveloper) => _push.SetTag("dev unik", isDeveloper ? 1 : 0);
 
     public void TellLinked() => SendPostEvent("Install", ("sync", "TRUE"));
 
-    /// <summary>The player has entered a clan, or it has another name.</summary>
+    /// <summary>Called when the player has entered a clan, or its name has changed.</summary>
     public void FollowClan()
     {
         if (_clan != null) _clan.NameChange -= SendClan;

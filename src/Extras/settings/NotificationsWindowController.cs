@@ -13,7 +13,7 @@ using views.kit.recipes;
 
 namespace settings;
 
-/// <summary>May the game write to the player? Who says yes for the first time gets a present.</summary>
+/// <summary>Asks for permission to send notifications. The first consent is rewarded.</summary>
 public sealed class NotificationsWindowController : BaseUIController
 {
     const float SlideTime = 0.2f;
@@ -24,7 +24,7 @@ public sealed class NotificationsWindowController : BaseUIController
 
     static UserData User => SystemController.User;
 
-    /// <summary>Null for a player who has had it.</summary>
+    /// <summary>Null if the player has already received it.</summary>
     static RewardModel? Reward =>
         !User.alreadyReceivedNotificationRegisterReward && SystemController.SystemModel.NotificationModel.settings?.rewardModel is { rewards.Count: > 0 } reward
             ? reward

@@ -10,7 +10,7 @@ using views;
 
 namespace settings;
 
-/// <summary>What the game knows of the player: the terms, the versions, and the way to have it all deleted.</summary>
+/// <summary>The player's data: the terms, the versions, and the option to delete everything.</summary>
 public sealed class PlayerDataPanelController : BaseUIController
 {
     [Bound] Button _closeButton, _termsOfUseButton, _privacyPolicyButton, _deletePlayerDataButton, _copyButton;

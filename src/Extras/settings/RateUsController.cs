@@ -6,7 +6,7 @@ using popups;
 
 namespace settings;
 
-/// <summary>Asks players who keep coming back whether they like the game, until they have said so.</summary>
+/// <summary>Asks regular players whether they like the game, until they have answered.</summary>
 public sealed class RateUsController : BaseController, IDisposable
 {
     readonly NewLevelFollower _levels = new(Offer, Scene.World, Scene.WorldEventFood);
@@ -25,7 +25,7 @@ public sealed class RateUsController : BaseController, IDisposable
         SystemController.ViewManager.Show(Window.RateUs);
     }
 
-    /// <summary>For an edition that is played in a browser.</summary>
+    /// <summary>For editions that run in a browser.</summary>
     public static void ShowAddToBookmarksWindow() => SystemController.ViewManager.Show(Window.WEB_AddToBookmarks);
 
     public void Dispose() => _levels.Dispose();

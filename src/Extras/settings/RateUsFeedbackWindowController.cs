@@ -1,6 +1,6 @@
 namespace settings;
 
-/// <summary>The window that thanks the player for a rating.</summary>
+/// <summary>Thanks the player for a rating.</summary>
 public sealed class RateUsFeedbackWindowController : NoticeWindowController
 {
     protected override string Category => "rate_thanks";

@@ -13,7 +13,7 @@ using views.kit.recipes;
 
 namespace settings;
 
-/// <summary>The parrot would like to know whether the player likes the game.</summary>
+/// <summary>The parrot asks whether the player likes the game.</summary>
 public sealed class RateUsWindowController : BaseUIController
 {
     const float Peak = 1.15f, ToPeak = 0.08f, ToEnd = 0.07f, FlaresStart = 0.7f, FlareStep = 0.15f, FlareTime = 0.35f;
@@ -21,12 +21,12 @@ public sealed class RateUsWindowController : BaseUIController
     [Bound] Button _closeButton, _rateUsButton, _feedbackButton;
     [Bound] Node _cloudsContainer, _cloudText, _dislikeContainer, _likeContainer, _star1, _star2, _star3, _star4, _star5;
 
-    /// <summary>They shine one after the other.</summary>
+    /// <summary>Shine one by one.</summary>
     [Bound] List<UIFlare> _flares;
 
     static UserData User => SystemController.User;
 
-    /// <summary>What pops in, and when.</summary>
+    /// <summary>The elements that appear, and when.</summary>
     (Node Element, float Start)[] Elements =>
     [
         (_cloudsContainer, 0.15f), (_star1, 0.25f), (_star2, 0.3f), (_star3, 0.35f), (_star4, 0.4f), (_star5, 0.45f),

@@ -2,7 +2,7 @@ using model.config;
 
 namespace settings;
 
-/// <summary>Something is wrong with the game, or the player needs help.</summary>
+/// <summary>Lets the player report a problem or ask for help.</summary>
 public sealed class SendErrorPanelController : MessagePanelController
 {
     protected override string Category => "report_problem";

@@ -1,6 +1,6 @@
 namespace settings;
 
-/// <summary>What the player thinks of the game. Who has told is not asked for a rating any more.</summary>
+/// <summary>Lets the player send an opinion about the game. They are then no longer asked for a rating.</summary>
 public sealed class SendFeedbackPanelController : MessagePanelController
 {
     protected override string Category => "feedback";

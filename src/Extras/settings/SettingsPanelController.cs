@@ -14,7 +14,7 @@ using views.kit.frames;
 
 namespace settings;
 
-/// <summary>Sounds, messages and the language, who the player is, and the way to everything about his account and data.</summary>
+/// <summary>Settings for sounds, notifications and the language, the player's profile, and access to account and data.</summary>
 public sealed class SettingsPanelController : BaseUIController, IWindowClosedCallbackReceiver
 {
     const string Category = "settings";
@@ -29,7 +29,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
 
     static UserData User => SystemController.User;
 
-    /// <summary>The settings come back when a window closes that was opened from them. By then this one is gone.</summary>
+    /// <summary>Opens the settings again after a window that replaced them has closed.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(Window.Settings, withHide: window);
 
     protected override void PrepareLinks()
@@ -82,7 +82,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
 
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) => StatisticController.SendActionsEvent(Category, action, values);
 
-    /// <param name="value">What there is to change.</param>
+    /// <param name="value">The current value.</param>
     void SetUp(Button button, string action, Window window, string? value = null) => button.Clicked.Add(() =>
     {
         if (value == null) Report(action);

@@ -4,7 +4,7 @@ using popups;
 
 namespace settings;
 
-/// <summary>Invites players to the game's pages elsewhere, after some levels and as long as a present waits there.</summary>
+/// <summary>Invites players to the game's pages on other sites after certain levels, as long as there is a reward for it.</summary>
 public sealed class SocialController : BaseController, IDisposable
 {
     readonly NewLevelFollower _levels = new(Offer, Scene.World);

@@ -9,7 +9,7 @@ using views;
 
 namespace settings;
 
-/// <summary>One of the game's pages elsewhere. Who has been there and comes back gets a present, once.</summary>
+/// <summary>One of the game's pages on other sites. The first visit is rewarded when the player returns.</summary>
 public sealed class SocialItemPresenter : BaseViewCoreController
 {
     [Bound] string _key = "";
@@ -18,7 +18,7 @@ public sealed class SocialItemPresenter : BaseViewCoreController
     string _link = "";
     bool _clicked;
 
-    /// <summary>Raised once, when the player comes back from a page with a present.</summary>
+    /// <summary>Raised once, when the player returns from a page with a reward.</summary>
     public event Action<SocialItemPresenter>? FocusAfterClick;
 
     public string Key => _key;

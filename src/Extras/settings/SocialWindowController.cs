@@ -9,19 +9,19 @@ using views;
 
 namespace settings;
 
-/// <summary>The game's pages elsewhere. The argument says whether the window has opened by itself.</summary>
+/// <summary>The game's pages on other sites. The argument says whether the window opened automatically.</summary>
 public sealed class SocialWindowController : BaseUIController<bool>, IWindowClosedCallbackReceiver
 {
     const string Category = "social_window";
 
-    /// <summary>How much lower the window is without the button that leads back to the settings.</summary>
+    /// <summary>Height of the button that leads back to the settings.</summary>
     const float BackButtonHeight = 130;
 
     [Bound] List<SocialItemPresenter> _items;
     [Bound] Button _closeButton, _backButton;
     bool _promo;
 
-    /// <summary>The pages come back when the present has been shown.</summary>
+    /// <summary>Opens the pages again after the reward was shown.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful)
     {
         if (window == Window.RewardsWindow) SystemController.ViewManager.Show<SocialWindowController, bool>(Window.SocialWindow, _promo);

@@ -4,7 +4,7 @@ using views;
 
 namespace support;
 
-/// <summary>A button that leads to a part of the help desk's questions.</summary>
+/// <summary>A button that opens a section of the help desk's questions.</summary>
 public sealed class FaqButton : BaseViewCoreController
 {
     [Bound] string _section = "";

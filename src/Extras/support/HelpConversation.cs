@@ -8,7 +8,7 @@ using model.user;
 
 namespace support;
 
-/// <summary>What the player and those who help him have written to each other.</summary>
+/// <summary>The messages between the player and the support team.</summary>
 public sealed class HelpConversation : Component
 {
     [Bound] Node _messages, _line, _ownLine;

@@ -6,10 +6,10 @@ using services;
 
 namespace support;
 
-/// <summary>A help desk of the game's own: its questions are part of the content, its conversations lie on the game's server.</summary>
+/// <summary>The game's own help desk. Its questions are part of the content, and its conversations are stored on the game's server.</summary>
 public sealed class HelpDesk : BaseController, ISupportDesk
 {
-    /// <summary>The questions by the sections that they stand in.</summary>
+    /// <summary>The questions by section.</summary>
     public static readonly IReadOnlyDictionary<string, string[]> Sections = new OrderedDictionary<string, string[]>
     {
         ["2"] = ["3", "5", "8"], ["7"] = ["21", "22"], ["11"] = ["31", "32"], ["16"] = ["51", "52", "54"],
@@ -38,7 +38,7 @@ public sealed class HelpDesk : BaseController, ISupportDesk
 
     void Open(Action<HelpDeskController> page)
     {
-        // A player who waits for the game to load can ask, too.
+        // Players can ask for help even while the game is loading.
         var canvas = SystemController.LoaderController is { IsShowed: true } loader ? loader.Canvas : SystemController.ViewManager.Canvas;
         if (IsOpen || SystemController.ResourceManager.InstantiatePrefabByName<HelpDeskController>("HelpDesk", ResourceGroup.gui, canvas) is not { } desk)
             return;

@@ -9,10 +9,10 @@ using views.kit.badges;
 
 namespace support;
 
-/// <summary>Questions and their answers, and the conversation with those who help. It lies over whatever the player comes from.</summary>
+/// <summary>Questions with answers, and the conversation with the support team. Covers the window that the player comes from.</summary>
 public sealed class HelpDeskController : BaseViewCoreController
 {
-    /// <summary>Seconds between two looks for answers.</summary>
+    /// <summary>Seconds between checks for new answers.</summary>
     const float LookTime = 4;
 
     [Bound] BaseWindowView _sheet;
@@ -26,7 +26,7 @@ public sealed class HelpDeskController : BaseViewCoreController
     Action? _closed;
     bool _isClosing;
 
-    /// <param name="closed">Told when the player is back in the game.</param>
+    /// <param name="closed">Called when the player returns to the game.</param>
     public void Init(SupportRequestController requests, Action closed)
     {
         (_requests, _closed) = (requests, closed);
@@ -82,7 +82,7 @@ public sealed class HelpDeskController : BaseViewCoreController
         return copy;
     }
 
-    /// <summary>An answer may come while the player reads.</summary>
+    /// <summary>Shows answers that arrive while the player is reading.</summary>
     async Task ShowUnread()
     {
         while (Exists)

@@ -6,7 +6,7 @@ using views.kit.badges;
 
 namespace support;
 
-/// <summary>A badge which says that an answer of those who help waits.</summary>
+/// <summary>Shows that there is an unread answer from the support team.</summary>
 public sealed class SupportBadge : BaseViewCoreController
 {
     static ISupportDesk Desk => SystemController.ExternalController.SupportDesk;
@@ -24,7 +24,7 @@ public sealed class SupportBadge : BaseViewCoreController
         Desk.OnSessionEnd -= Desk.RequestUnreadMessagesCount;
     }
 
-    /// <summary>The badge only calls: what waits is counted inside.</summary>
+    /// <summary>Shows the badge without a number, which is only visible in the help desk.</summary>
     void SetNotificatorEnable(int count) =>
         Node.Require<Notificator>().SetNotificatorState(count > 0 ? NotificatorState.ActivityBig : NotificatorState.Disabled, 0);
 }

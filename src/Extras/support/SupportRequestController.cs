@@ -4,7 +4,7 @@ using server;
 
 namespace support;
 
-/// <summary>The player's conversation with the people who help. Without a connection the answers are null or false.</summary>
+/// <summary>The player's conversation with the support team. Without a connection, methods return null or false.</summary>
 public sealed class SupportRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     protected override int SERVER_VERSION => 0;
@@ -13,7 +13,7 @@ public sealed class SupportRequestController(RequestController requestController
 
     public Task<int?> GetUnreadCount() => Ask(new UnreadSupportRequest());
 
-    /// <summary>Gets the whole conversation, which counts as read from now on.</summary>
+    /// <summary>Returns the whole conversation, and marks it as read.</summary>
     public Task<List<SupportMessage>?> GetMessages() => Ask(new SupportMessagesRequest());
 
     public Task<bool> Send(string text) => _unanswered.Send(text, async id => await Ask(new SendSupportMessageRequest { text = text, report_id = id }) == "ok");

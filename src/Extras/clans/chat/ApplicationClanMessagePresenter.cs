@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace clans.chat;
 
-/// <summary>Somebody asks to join, and those who run the clan answer him on the spot.</summary>
+/// <summary>A player wants to join. Leaders of the clan can answer in the chat.</summary>
 public sealed class ApplicationClanMessagePresenter : BaseClanMessagePresenter
 {
     [Bound] Button _acceptButton, _cancelButton;

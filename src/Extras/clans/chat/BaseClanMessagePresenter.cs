@@ -8,7 +8,7 @@ using views;
 
 namespace clans.chat;
 
-/// <summary>An entry of the chat in the list. It is used again for others of its kind.</summary>
+/// <summary>An entry in the list of the chat. Reused for others of the same type.</summary>
 public abstract class BaseClanMessagePresenter : BaseViewCoreController
 {
     const string DeletedPlayerIcon = "profile_avatar_Mascot";
@@ -16,7 +16,7 @@ public abstract class BaseClanMessagePresenter : BaseViewCoreController
 
     [Bound] Label _text;
 
-    /// <summary>Grows out of its place when the entry is new.</summary>
+    /// <summary>Grows when the entry is new.</summary>
     [Bound] Node _body;
 
     public IClanMessage MessageModel { get; private set; } = null!;
@@ -27,7 +27,7 @@ public abstract class BaseClanMessagePresenter : BaseViewCoreController
 
     protected bool IsOwn => MessageModel.UserId == UserId;
 
-    /// <summary>How high an entry is in a list of that width. Asked of the model that all entries are copies of.</summary>
+    /// <summary>Returns the height of an entry in a list of this width. Called on the template of the entries.</summary>
     public virtual float GetHeight(IClanMessage message, float width) => Node.Size.Y;
 
     public virtual void Init(IClanMessage message, ChatTabController chat)
@@ -36,7 +36,7 @@ public abstract class BaseClanMessagePresenter : BaseViewCoreController
         _body.Scale = Vector2.One;
     }
 
-    /// <summary>Something that several entries show has changed: who is there, or how far a call for lives has come.</summary>
+    /// <summary>Updates data that several entries share: who is online, or the progress of a request for lives.</summary>
     public virtual void Refresh() { }
 
     public void ShowAnimation() => _body.TweenScale(1, AppearTime).From(new Vector2(0.4f)).WithEase(Ease.OutBack);
@@ -44,15 +44,15 @@ public abstract class BaseClanMessagePresenter : BaseViewCoreController
     protected Label Text => _text;
     protected Node Body => _body;
 
-    /// <summary>A translated line about members, whose names are printed as they are.</summary>
+    /// <summary>Shows a translated line about members. Tags in their names are shown as text.</summary>
     protected void PrintLine(string text, string x, string y = "") =>
         _text.Text = string.Join(Emphasize(x), text.Split("{X}").Select(part => part.Replace("{Y}", Emphasize(y))));
 
-    /// <summary>Somebody who is no longer in the clan has no name and the mascot's picture.</summary>
+    /// <summary>Returns the member. Players who have left the clan have no name, and the picture of the mascot.</summary>
     protected ClanPlayerModel FindPlayer(string id) => Chat.Clan?.GetUserPlayer(id)
         ?? new ClanPlayerModel { Id = id, Name = LocalizationManager.GetTranslation("clan_chat_player_delete"), Icon = DeletedPlayerIcon };
 
-    /// <summary>How the player is called in his own entries.</summary>
+    /// <summary>Returns the name of the player, which differs in their own entries.</summary>
     protected string FindName(string id) => id == UserId ? LocalizationManager.GetTranslation("clan_chat_messege_you") : FindPlayer(id).Name;
 
     static string Emphasize(string name) => $"<font=\"Title\">{RichText.Literal(name)}</font>";

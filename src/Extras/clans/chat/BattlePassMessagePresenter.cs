@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace clans.chat;
 
-/// <summary>A member has bought the season's pass. A tap leads to the player's own.</summary>
+/// <summary>A member has bought the season's pass. A tap opens the player's own.</summary>
 public sealed class BattlePassMessagePresenter : BaseClanMessagePresenter
 {
     /// <summary>One for each <see cref="model.content.BattleBassClanMessageType"/>.</summary>

@@ -11,7 +11,7 @@ using views.kit.bubbles;
 
 namespace clans.chat;
 
-/// <summary>The button that asks the clan for lives, and tells how long it is until the next time.</summary>
+/// <summary>The button that asks the clan for lives, with the time until it can be used again.</summary>
 public sealed class ChatHelpMessageController : BaseViewCoreController
 {
     const long Minute = 60_000;
@@ -24,12 +24,12 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
 
     static ClansController Clans => Features.Get<ClansController>();
 
-    /// <summary>Milliseconds until the player can ask again.</summary>
+    /// <summary>Returns the milliseconds until the player can ask again.</summary>
     public static long GetRemainingLiveRequestTime() => SystemController.User.clansData is { } clan
         ? clan.LiveRequestTime + SystemController.SystemModel.ClansModel.RequestCountdown * Minute - ServerController.GetServerTimeInMilliseconds().ServerTime
         : 0;
 
-    /// <summary>There is somebody to ask, and it is not too soon after the last time.</summary>
+    /// <summary>Whether there are other members, and enough time has passed since the last request.</summary>
     public static bool CanAsk => SystemController.User.clansData is { PlayersCount: > 1 } && GetRemainingLiveRequestTime() <= 0;
 
     public void Init(ChatTabController chat) => _chat = chat;

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace clans.chat;
 
-/// <summary>The picture of an entry in the chat, with a spinner in its place until it is loaded.</summary>
+/// <summary>The picture of an entry in the chat, or a spinner until it is loaded.</summary>
 public sealed class ChatPicture : Component
 {
     [Bound] Image _image;

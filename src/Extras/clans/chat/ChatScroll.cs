@@ -9,15 +9,15 @@ using views.kit.lists;
 namespace clans.chat;
 
 /// <summary>
-/// The entries of the chat, however many there are: only those near the view have an element, which is used again. New ones come in from
-/// below, older ones above what the player reads.
+/// The entries of the chat. Only those near the visible area have a view, which is reused. New entries appear at the bottom, older ones above what
+/// the player is reading.
 /// </summary>
 public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 {
-    /// <summary>How near to its start the chat asks for what was said before.</summary>
+    /// <summary>Distance from the start at which older entries are loaded.</summary>
     const float LoadOffset = 2000;
 
-    /// <summary>Whoever is this near to the end wants to see what is new.</summary>
+    /// <summary>Distance from the end within which the list scrolls to new entries, and the seconds that this takes.</summary>
     const float EndOffset = 300, ScrollTime = 0.25f;
 
     static readonly IndexPath First = new(0, 0);
@@ -29,7 +29,7 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
     [Bound] ListViewBase _listViewBase;
     [Bound] ScrollView _scrollView;
 
-    /// <summary>What the entries look like.</summary>
+    /// <summary>The templates of the entries.</summary>
     [Bound] Dictionary<ClanMessageType, BaseClanMessagePresenter> _presenters;
 
     [Bound] float _spacing = 10;
@@ -52,7 +52,7 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
         _scrollView.Changed.Add(_ => LoadOlder());
     }
 
-    /// <summary>Shows what is new, also to a player who has scrolled away.</summary>
+    /// <summary>Scrolls to the newest entry, even if the player has scrolled away.</summary>
     public void ScrollToEnd() => _scrollView.TweenPosition(Vector2.Zero, ScrollTime);
 
     public int GetCellsCount(int sectionIndex) => _messages.Count;
@@ -87,7 +87,7 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
         cellView.ActiveSelf = false;
     }
 
-    /// <summary>A few entries stand at the lower end, above the field for the next one.</summary>
+    /// <summary>Moves a few entries to the bottom, above the input field.</summary>
     public Vector2 GetSectionHeaderDimension(int sectionIndex)
     {
         float room = _listViewBase.Node.Size.Y;

@@ -13,8 +13,7 @@ using views;
 namespace clans.chat;
 
 /// <summary>
-/// The chat of the player's clan. What he writes stays in its field until the clan has it, whatever becomes of the window or the
-/// connection.
+/// The chat of the player's clan. Unsent text stays in its field until the clan has received it, even if the window closes or the connection is lost.
 /// </summary>
 public sealed class ChatTabController : ClansTabController
 {
@@ -33,16 +32,16 @@ public sealed class ChatTabController : ClansTabController
 
     public ClanChat Messages { get; private set; } = null!;
 
-    /// <summary>Null until it has been heard of.</summary>
+    /// <summary>Null until it is loaded.</summary>
     public ClanModel? Clan => Messages.Clan;
 
-    /// <summary>The player looks at the chat.</summary>
+    /// <summary>Whether the player is looking at the chat.</summary>
     public bool IsSeen => IsOpen && UiActive();
 
-    /// <summary>A bubble points at a message, which stays where it is meanwhile.</summary>
+    /// <summary>Whether a bubble points at a message, which must not move in the meantime.</summary>
     public bool IsReporting => _reportTooltip.IsOpen;
 
-    /// <summary>Without a connection a window says so, and leads back here.</summary>
+    /// <summary>Returns whether there is a connection. If not, shows a window that leads back here.</summary>
     public bool CheckInternet() => SystemController.ServerController.CheckInetAndShowWindow(Window.ClanWindow, Window.ClanWindow);
 
     public void LoadOlder()
@@ -70,7 +69,7 @@ public sealed class ChatTabController : ClansTabController
         season.OpenByIcon();
     }
 
-    /// <summary>Shows what the player has just added.</summary>
+    /// <summary>Loads and shows what the player has just added.</summary>
     public async Task ShowNewest()
     {
         await Messages.Refresh();
@@ -132,7 +131,7 @@ public sealed class ChatTabController : ClansTabController
 
     void OnClanChanged()
     {
-        // Members have come, gone or changed their names.
+        // Members have joined, left or changed their names.
         foreach (var row in _chatScroll.Shown) row.Init(row.MessageModel, this);
         _helpText.Text = LocalizationManager.GetTranslation(
             SystemController.User.clansData is { Role: ClanPlayerRole.Leader } ? "clan_chat_background" : "clan_chat_background_not_leader");
@@ -156,7 +155,7 @@ public sealed class ChatTabController : ClansTabController
             if (!Exists) return;
             if (isSent)
             {
-                // The player may have written on meanwhile.
+                // The player may have continued typing in the meantime.
                 if (_messageField.Text == text) _messageField.Text = "";
                 else Clans.ChatController.Draft = _messageField.Text;
                 _messageField.Focus();
@@ -171,15 +170,15 @@ public sealed class ChatTabController : ClansTabController
         }
     }
 
-    /// <summary>Without a connection a line over the field says it already.</summary>
+    /// <summary>Shows the reason. Without a connection, a line above the field already does.</summary>
     void Say(string reason)
     {
         if (SystemController.ServerController.CheckInternet()) _messageField.Say(reason);
         else _offlineLine.PunchScale(new Vector2(PunchSize), PunchTime, vibrato: 4);
     }
 
-    /// <summary>Why the clan has not taken something from the player. Null for who is no longer in it: a window tells him.</summary>
-    /// <param name="text">What he has written; empty for a sticker.</param>
+    /// <summary>Returns why the clan has not accepted a message. Null for players who are no longer members, because a window tells them.</summary>
+    /// <param name="text">The player's text; empty for a sticker.</param>
     public async Task<string?> ExplainRefusal(string text = "")
     {
         if (!await SystemController.ServerController.CheckInternetAsync()) return LocalizationManager.GetTranslation("clan_chat_offline");

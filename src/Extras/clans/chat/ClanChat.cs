@@ -7,18 +7,18 @@ using model.user;
 namespace clans.chat;
 
 /// <summary>
-/// The chat as its players see it: what the server keeps, and among it what the game itself has to say: who calls for lives, who asks to
-/// join, which presents wait. It follows the clan while somebody looks.
+/// The chat as the player sees it: the messages from the server, with entries that the game adds itself for requests for lives, requests to join and
+/// waiting presents. It updates while it is open.
 /// </summary>
 public sealed class ClanChat(ClansController clans) : BaseController, IDisposable
 {
-    /// <summary>Seconds from one look at the chat to the next, and at who is there.</summary>
+    /// <summary>Seconds between updates of the chat, and of the online status.</summary>
     const float PollTime = 2, OnlineTime = 60;
 
-    /// <summary>Seconds for which a call that has all its lives is still shown.</summary>
+    /// <summary>Seconds for which a fully answered request is still shown.</summary>
     const float AnsweredTime = 1;
 
-    /// <summary>Fewer entries are all that there are.</summary>
+    /// <summary>Number of entries per page. A shorter page is the last one.</summary>
     const int Page = 50;
 
     readonly List<IClanMessage> _messages = [];
@@ -26,35 +26,35 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
     CancellationTokenSource? _following;
     Task _fetching = Task.CompletedTask;
 
-    /// <summary>Of the server, whatever the player sees of them.</summary>
+    /// <summary>Counted on the server, including hidden entries.</summary>
     int _received, _lastId;
 
     bool _isLoadingOlder;
 
-    /// <summary>New ones below all others.</summary>
+    /// <summary>Raised with new entries below all others.</summary>
     public event Action<IReadOnlyList<IClanMessage>>? Added;
 
-    /// <summary>Older ones above all others.</summary>
+    /// <summary>Raised with older entries above all others.</summary>
     public event Action<IReadOnlyList<IClanMessage>>? OlderAdded;
 
     public event Action<IClanMessage>? Removed;
 
-    /// <summary>Another member has answered a call for lives.</summary>
+    /// <summary>Raised when another member has answered a request for lives.</summary>
     public event Action<ClanLiveMessage>? Answered;
 
-    /// <summary>Somebody has come or gone: <see cref="ClansOnlineController.PlayerOnline"/> knows more.</summary>
+    /// <summary>Raised when a member has come online or left. See <see cref="ClansOnlineController.PlayerOnline"/>.</summary>
     public event Action? OnlineChanged;
 
-    /// <summary>The clan, its members or its looks are no longer the same.</summary>
+    /// <summary>Raised when the clan, its members or their appearance have changed.</summary>
     public event Action? ClanChanged;
 
-    /// <summary>The chat has been read for the first time; there may be nothing in it.</summary>
+    /// <summary>Whether the chat has been loaded, even if it is empty.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>There may be entries from before the first one.</summary>
+    /// <summary>Whether there may be entries before the first one.</summary>
     public bool HasOlder { get; private set; }
 
-    /// <summary>The entries in the order in which they stand, from top to bottom.</summary>
+    /// <summary>The entries from top to bottom.</summary>
     public IReadOnlyList<IClanMessage> Messages => _messages;
 
     /// <summary>Null until <see cref="IsLoaded"/>.</summary>
@@ -64,7 +64,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
     static ClansModel Model => SystemModel.ClansModel;
     static string UserId => SystemController.User.statisticData.userId ?? "";
 
-    /// <summary>Follows the clan from now on.</summary>
+    /// <summary>Starts to update the chat.</summary>
     public void Open()
     {
         if (_following != null) return;
@@ -73,7 +73,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         Repeat(CheckOnline, OnlineTime, _following.Token).Forget();
     }
 
-    /// <summary>Nobody looks any more. What there was to see has been seen.</summary>
+    /// <summary>Stops the updates, and marks everything as read.</summary>
     public void Close()
     {
         if (_following == null) return;
@@ -82,7 +82,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         clans.ChatController.SaveChatOpenTime();
     }
 
-    /// <summary>Looks now: the player has just done something. Ends when its outcome is there.</summary>
+    /// <summary>Updates the chat immediately after an action of the player. Completes when the result is visible.</summary>
     public Task Refresh()
     {
         return _fetching = FetchAfter(_fetching);
@@ -96,13 +96,13 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
             }
             catch (Exception failure)
             {
-                // The next look may fare better.
+                // The next update may succeed.
                 Log.Failure(failure, "The chat of the clan");
             }
         }
     }
 
-    /// <summary>Brings the page before the first entry.</summary>
+    /// <summary>Loads the page before the first entry.</summary>
     public async Task LoadOlder()
     {
         if (_isLoadingOlder || !HasOlder) return;
@@ -127,7 +127,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         }
     }
 
-    /// <summary>The player has dealt with it, or does not want to see it.</summary>
+    /// <summary>Removes an entry that the player has answered or does not want to see.</summary>
     public void Remove(IClanMessage message)
     {
         if (!_messages.Remove(message)) return;
@@ -136,7 +136,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         (message as IDisposable)?.Dispose();
     }
 
-    /// <summary>Removes a call for lives that has all of them, once the player has seen the last one arrive.</summary>
+    /// <summary>Removes a fully answered request for lives, after the player has seen the last life arrive.</summary>
     public async Task RemoveIfAnswered(ClanLiveMessage call)
     {
         if (call.LiveRequestModel.LiveRequests.Length < Model.RequestLives) return;
@@ -191,7 +191,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         ClanChanged.Tell();
     }
 
-    /// <summary>Makes the entries of a page, the oldest first, and leaves out those that the player has already or need not see.</summary>
+    /// <summary>Creates the entries of a page, oldest first, without those that are already shown or not needed.</summary>
     List<IClanMessage> CreateMessages(List<ClanMessageModel> page)
     {
         List<IClanMessage> messages = [];
@@ -200,12 +200,12 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         return messages;
     }
 
-    /// <summary>Members who came and went before the player last looked are no news; what members have written stays.</summary>
+    /// <summary>Whether to show the entry. News about members from before the player's last visit is left out; messages stay.</summary>
     static bool IsShown(ClanMessageModel entry) =>
         (entry.Type is ClanMessageType.PlayerMessage or ClanMessageType.LocationMessage or >= ClanMessageType.BattlePass || entry.Date > Data?.ChatOpenTime)
         && Data?.BlockedMessages?.Contains($"{entry.Id}") != true;
 
-    /// <summary>Null for what this game does not have.</summary>
+    /// <summary>Returns null for unknown content.</summary>
     static IClanMessage? Create(ClanMessageModel entry)
     {
         string id = $"{entry.Id}";
@@ -273,7 +273,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         }
     }
 
-    /// <summary>Nobody helps a member who has left, or decides about a request that somebody else has dealt with.</summary>
+    /// <summary>Removes requests for lives from members who have left, and requests to join that others have answered.</summary>
     void Follow(ClanModel clan)
     {
         Clan = clan;
@@ -288,7 +288,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         };
     }
 
-    /// <summary>A member who writes is present.</summary>
+    /// <summary>Marks a member as online, because they have just written.</summary>
     void SetOnline(string userId)
     {
         if (!IsLoaded || clans.OnlineController.PlayerOnline(userId)) return;

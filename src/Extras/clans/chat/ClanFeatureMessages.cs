@@ -7,7 +7,7 @@ namespace clans.chat;
 public sealed class ClanBattlePassMessage(string id, long date, string message, string userId, BattleBassClanMessageType kind)
     : ClanMessage(id, ClanMessageType.BattlePass, date, message, userId)
 {
-    /// <summary>Of the season that the player himself sees.</summary>
+    /// <summary>The season of the current player.</summary>
     public BattleBassClanMessageType BPType => kind;
 }
 
@@ -15,7 +15,7 @@ public sealed class ClanBattlePassMessage(string id, long date, string message, 
 public sealed class ClanChallengeMessage(string id, long date, string message, string userId)
     : ClanMessage(id, ClanMessageType.ChallengeLevel, date, message, userId);
 
-/// <summary>Somebody asks to join.</summary>
+/// <summary>A player wants to join.</summary>
 public sealed class ClanApplicationMessage(ClanPlayerModel player) : ClanMessage(GetId(player), ClanMessageType.Application, Last)
 {
     public ClanPlayerModel ClanPlayerModel => player;
@@ -30,15 +30,15 @@ public sealed class ClanImproveMessage(ClanImproveRequestModel improve, ClanImpr
     public ClanImproveRequestModel ImproveRequestModel => improve;
     public ClanImproveModel Reward => reward;
 
-    /// <summary>The player has taken it.</summary>
+    /// <summary>Whether the player has taken it.</summary>
     public bool RewardGot { get; set; } = improveGot;
 
     public static string GetId(ClanImproveRequestModel improve) => improve.Id + "_improve";
 }
 
-/// <summary>A member asks for lives. There is one such entry of each.</summary>
+/// <summary>A member's request for lives. Each member has only one.</summary>
 public sealed class ClanLiveMessage(ClanLiveRequestModel request) : ClanMessage(request.Id, ClanMessageType.HelpRequest, request.LiveRequestDate)
 {
-    /// <summary>Grows with every life that somebody sends.</summary>
+    /// <summary>Updated with every life that is sent.</summary>
     public ClanLiveRequestModel LiveRequestModel { get; set; } = request;
 }

@@ -7,13 +7,13 @@ using views.resources;
 
 namespace clans.chat;
 
-/// <summary>An entry with a picture, which is loaded when the entry first comes into sight.</summary>
+/// <summary>An entry with a picture, which is loaded when the entry is first visible.</summary>
 public abstract class ClanPictureMessage(string id, ClanMessageType type, long date, string message, string userId)
     : ClanMessage(id, type, date, message, userId), IDisposable
 {
     CachedResource<Sprite>? _picture;
 
-    /// <summary>The picture is there.</summary>
+    /// <summary>Raised when the picture is loaded.</summary>
     public event Action? Loaded;
 
     public abstract string SpriteName { get; }
@@ -21,7 +21,7 @@ public abstract class ClanPictureMessage(string id, ClanMessageType type, long d
 
     public bool ImageLoaded() => Sprite != null;
 
-    /// <summary>Does nothing while it is being loaded.</summary>
+    /// <summary>Loads the picture, unless that is already in progress.</summary>
     public void LoadImage()
     {
         if (_picture == null) Load(_picture = BaseController.SystemController.ResourceManager.LoadCachedResource<Sprite>(SpriteName)).Forget();
@@ -52,7 +52,7 @@ public sealed class ClanLocationMessage(string id, long date, string message, st
     /// <summary>The territory's name.</summary>
     public string MapLocale => mapLocale;
 
-    /// <summary>How far the picture is moved up in its frame.</summary>
+    /// <summary>Distance by which the picture is moved up in its frame.</summary>
     public float PreviewPos => previewPos;
 }
 

@@ -12,7 +12,7 @@ using views.kit.bubbles;
 
 namespace clans.chat;
 
-/// <summary>A member calls for lives. Whoever sends him one gets a little money for it.</summary>
+/// <summary>A member asks for lives. The player gets a few coins for sending one.</summary>
 public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
 {
     const float FillTime = 0.5f;
@@ -41,7 +41,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         ShowAnswers();
     }
 
-    /// <summary>Shows that another member has answered the call.</summary>
+    /// <summary>Shows that another member has answered the request.</summary>
     public void ShowProgress()
     {
         _slider.TweenValue(Request.LiveRequests.Length / (float)Model.RequestLives, FillTime);
@@ -64,7 +64,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         _helpButton.Interactable = Request.LiveRequests.Length < Model.RequestLives && !Request.LiveRequests.Contains(UserId);
     }
 
-    /// <summary>Nothing counts until the server has taken the life.</summary>
+    /// <summary>Sends a life. Nothing changes until the server has accepted it.</summary>
     async Task Help()
     {
         if (!Chat.CheckInternet()) return;

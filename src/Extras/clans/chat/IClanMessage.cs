@@ -2,26 +2,26 @@ using model.config;
 
 namespace clans.chat;
 
-/// <summary>An entry of the clan's chat.</summary>
+/// <summary>An entry in the clan's chat.</summary>
 public interface IClanMessage
 {
     string Id { get; }
 
-    /// <summary>What kind of entry it is, which decides the view that shows it.</summary>
+    /// <summary>Defines the view that shows the entry.</summary>
     ClanMessageType Type { get; }
 
-    /// <summary>Server time in seconds. What has no date stands below everything else.</summary>
+    /// <summary>Server time in seconds. Entries without a date are below all others.</summary>
     long Date { get; }
 
-    /// <summary>Printed literally, where it is a text.</summary>
+    /// <summary>For texts, shown without interpreting tags.</summary>
     string Message { get; }
 
     /// <summary>The player who wrote it, or whom it is about.</summary>
     string UserId { get; }
 
-    /// <summary>The other member, where two are concerned.</summary>
+    /// <summary>The second member, if two are concerned.</summary>
     string To { get; }
 
-    /// <summary>The player has seen it: it does not come in again.</summary>
+    /// <summary>Whether the player has already seen it, so that it is not animated again.</summary>
     bool Shown { get; set; }
 }

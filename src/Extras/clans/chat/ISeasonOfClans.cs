@@ -5,7 +5,7 @@ namespace clans.chat;
 /// <summary>The season, in which members send each other presents.</summary>
 public interface ISeasonOfClans
 {
-    /// <summary>What its messages look like; null while none runs.</summary>
+    /// <summary>The style of its messages; null without a season.</summary>
     BattleBassClanMessageType? ClanMessage { get; }
 
     void OpenByIcon();

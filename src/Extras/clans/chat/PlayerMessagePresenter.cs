@@ -7,13 +7,13 @@ using views.kit.frames;
 
 namespace clans.chat;
 
-/// <summary>What a member says: his picture stands beside it, to the right of the player's own words.</summary>
+/// <summary>A member's message with their picture. The player's own messages have it on the right.</summary>
 public abstract class PlayerMessagePresenter : BaseClanMessagePresenter
 {
-    /// <summary>Above and below the bubble.</summary>
+    /// <summary>Space above and below the bubble.</summary>
     const float Gap = 4;
 
-    /// <summary>How far the tail sticks out of it.</summary>
+    /// <summary>Length of the bubble's tail.</summary>
     const float TailWay = 6;
 
     [Bound] ProfileFramePresenter _framePresenter;
@@ -23,12 +23,12 @@ public abstract class PlayerMessagePresenter : BaseClanMessagePresenter
     [Bound] Image _background, _tail;
     [Bound] Sprite _ownSprite, _otherSprite, _ownTailSprite, _tailSprite;
 
-    /// <summary>The room beside the bubble on the side of the picture, and on the other one.</summary>
+    /// <summary>Space next to the bubble, on the side of the picture and on the other side.</summary>
     [Bound] float _near = 120, _far = 190;
 
     protected float BodyWidth(float width) => width - _near - _far;
 
-    /// <summary>The id of the player whose words they are.</summary>
+    /// <summary>The id of the author.</summary>
     protected virtual string SenderId => MessageModel.UserId;
 
     public override void Init(IClanMessage message, ChatTabController chat)
@@ -47,7 +47,7 @@ public abstract class PlayerMessagePresenter : BaseClanMessagePresenter
 
     public override void Refresh() => _onlineNotificator.ActiveSelf = SenderId == UserId || Clans.OnlineController.PlayerOnline(SenderId);
 
-    /// <summary>Everything keeps to the side of whoever speaks.</summary>
+    /// <summary>Moves everything to the side of the author.</summary>
     protected virtual void Place(bool isOwn)
     {
         var side = new Vector2(isOwn ? 1 : 0, 1);

@@ -3,10 +3,10 @@ using engine.ui.controls;
 
 namespace clans.chat;
 
-/// <summary>What a member has written, letter by letter. Others can complain about it.</summary>
+/// <summary>A member's text. Other members can report it.</summary>
 public sealed class PlayerTextMessagePresenter : PlayerMessagePresenter
 {
-    /// <summary>Room beside the text within the bubble, on both sides together.</summary>
+    /// <summary>Total space on both sides of the text within the bubble.</summary>
     [Bound] float _textMargin = 56;
 
     [Bound] Button _button;
@@ -24,7 +24,7 @@ public sealed class PlayerTextMessagePresenter : PlayerMessagePresenter
         _button.Interactable = !IsOwn;
     }
 
-    /// <summary>What others can complain about.</summary>
+    /// <summary>The target for reports.</summary>
     public Node Bubble => Body;
 
     protected override void OnCreate() => _button.Clicked.Add(() => Chat.OfferReport(this));

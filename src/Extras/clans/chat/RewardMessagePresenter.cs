@@ -9,7 +9,7 @@ using views.texts;
 
 namespace clans.chat;
 
-/// <summary>A member has won something for everybody, and the player takes his part as long as it is there.</summary>
+/// <summary>A member has won something for everyone. Each player can take their share for a limited time.</summary>
 public sealed class RewardMessagePresenter : BaseClanMessagePresenter
 {
     [Bound] ClanEmblemComponent _clanEmblemComponent;
@@ -22,7 +22,7 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
     ClanImproveMessage Present => (ClanImproveMessage)MessageModel;
     bool IsTaken => IsOwn || Present.RewardGot;
 
-    /// <summary>Seconds for which it is there.</summary>
+    /// <summary>Remaining seconds.</summary>
     long Remaining => Present.ImproveRequestModel.ImproveTimeout - ServerController.GetServerTimeInSeconds().ServerTime;
 
     public override void Init(IClanMessage message, ChatTabController chat)

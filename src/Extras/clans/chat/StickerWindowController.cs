@@ -5,7 +5,7 @@ using views.kit.bubbles;
 
 namespace clans.chat;
 
-/// <summary>All stickers, in a bubble above their button. One tap sends one.</summary>
+/// <summary>All stickers, in a bubble above their button. A tap sends one.</summary>
 public sealed class StickerWindowController : BaseTooltipComponent
 {
     const string Statistic = "clans_chat_stickers";

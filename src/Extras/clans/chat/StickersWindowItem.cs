@@ -7,7 +7,7 @@ using views.kit.badges;
 
 namespace clans.chat;
 
-/// <summary>A sticker to send. Those that the player has not won yet are grey.</summary>
+/// <summary>A sticker to send. Stickers that the player has not won yet are grey.</summary>
 public sealed class StickersWindowItem : BaseViewCoreController
 {
     [Bound] Image _stickerImage;

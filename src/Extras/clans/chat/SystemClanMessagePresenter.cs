@@ -3,7 +3,7 @@ using model.config;
 
 namespace clans.chat;
 
-/// <summary>A line about what has become of a member.</summary>
+/// <summary>A line about a change in a member's status.</summary>
 public sealed class SystemClanMessagePresenter : BaseClanMessagePresenter
 {
     public override void Init(IClanMessage message, ChatTabController chat)

@@ -8,7 +8,7 @@ using views;
 
 namespace clans.tabs;
 
-/// <summary>Opens a tab, and shows whether it is the open one.</summary>
+/// <summary>Opens a tab, and shows whether it is the current one.</summary>
 public sealed class ClanTabButtonController : BaseViewCoreController
 {
     const float ClickTime = 0.15f, Lift = 8;
@@ -20,7 +20,7 @@ public sealed class ClanTabButtonController : BaseViewCoreController
     Sequence? _clicking;
     bool _isActive;
 
-    /// <summary>The player wants to see the tab.</summary>
+    /// <summary>Raised when the player taps the button.</summary>
     public event Action<ClanTabButtonController>? Click;
 
     public ClanWindowTabs Tab { get; private set; }
@@ -34,7 +34,7 @@ public sealed class ClanTabButtonController : BaseViewCoreController
     public void Active() => Show(true);
     public void Disable() => Show(false);
 
-    /// <summary>Reads again what it is called. That of the player's own clan also tells how many are in it.</summary>
+    /// <summary>Updates the text. For the player's own clan, it includes the number of members.</summary>
     public void UpdateButton() => _text.Text = Tab == ClanWindowTabs.MyClanTab && SystemController.User.clansData is { } clan
         ? $"{ScriptLocalization.clan_win_myteam} {clan.PlayersCount}/{clan.MaxPlayers}"
         : LocalizationManager.GetTranslation($"clan_tab_{Tab}");

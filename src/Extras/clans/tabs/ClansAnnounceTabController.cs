@@ -4,7 +4,7 @@ using engine.text;
 
 namespace clans.tabs;
 
-/// <summary>Tells players who have not come far enough when the clans will open to them.</summary>
+/// <summary>Tells players at which level clans are unlocked.</summary>
 public sealed class ClansAnnounceTabController : ClansTabController
 {
     [Bound] Label _clansUnlockAtLevelText;

@@ -6,7 +6,7 @@ using views;
 
 namespace clans.tabs;
 
-/// <summary>A tab of the clans' window. All live as long as the window does; one is seen.</summary>
+/// <summary>A tab of the clans' window. All tabs exist as long as the window; one is visible.</summary>
 public abstract class ClansTabController : BaseUIController
 {
     [Bound] CanvasGroup _group;
@@ -14,7 +14,7 @@ public abstract class ClansTabController : BaseUIController
 
     public ClansWindowController ClansWindowController { get; private set; } = null!;
 
-    /// <summary>The tab is the one that the player sees now.</summary>
+    /// <summary>Whether the tab is currently visible.</summary>
     protected bool IsOpen { get; private set; }
 
     protected static ClansController Clans => Features.Get<ClansController>();
@@ -33,22 +33,22 @@ public abstract class ClansTabController : BaseUIController
         Show(false);
     }
 
-    /// <summary>Forgets what the tab kept for when the player comes back.</summary>
+    /// <summary>Forgets the data that the tab has stored for the player's return.</summary>
     public void ClearData() => Clans.ClearTabData(GetType());
 
     public virtual Node? GetTutorialElement(string name) => (_tutorialWindowTarget ??= Node.Get<ITutorialWindowTarget>())?.GetTutorialElement(name);
 
     public virtual Task CustomTutorialAction(string action) => Task.CompletedTask;
 
-    /// <summary>The tab has come into sight. It tells the window when other tabs may be opened.</summary>
+    /// <summary>Called when the tab becomes visible. It must tell the window when other tabs can be opened.</summary>
     protected abstract void OnActive();
 
-    /// <summary>The tab goes out of sight, or was never in it.</summary>
+    /// <summary>Called when the tab is hidden, including at the start.</summary>
     protected virtual void OnTabDisabled() { }
 
     protected override void OnDisable() => OnTabDisabled();
 
-    /// <summary>Kept while other windows take the place of this one.</summary>
+    /// <summary>Returns data that is kept while other windows replace this one.</summary>
     protected T? GetData<T>() where T : ClansTabData => Clans.GetTabData<T>(GetType());
 
     protected void SaveData(ClansTabData data) => Clans.SaveTabData(GetType(), data);

@@ -11,7 +11,7 @@ using views.colors;
 
 namespace clans.tabs;
 
-/// <summary>Founds a clan. What the player has entered waits for him while he looks for a sign or buys coins.</summary>
+/// <summary>Creates a clan. The player's input is kept while they choose an emblem or buy coins.</summary>
 public sealed class CreateClanTabController : ClansTabController
 {
     const string Statistic = "clans_main";
@@ -23,7 +23,7 @@ public sealed class CreateClanTabController : ClansTabController
 
     static CreateClanPrice? Price => SystemController.SystemModel.ClansModel.CreateClanPrice;
 
-    /// <summary>The form of a clan that there is, for its leader to change.</summary>
+    /// <summary>Fills the form with an existing clan, for its leader to edit.</summary>
     public static void Remember(ClanModel clan) => Clans.SaveTabData(typeof(CreateClanTabController), new CreateClanTabData
     {
         NameField = clan.Name, DescriptionField = clan.Description, EmblemField = clan.Emblem, TypeField = clan.Type.ToString(),
@@ -46,13 +46,13 @@ public sealed class CreateClanTabController : ClansTabController
         _form.EmblemClicked += ChangeEmblem;
     }
 
-    /// <summary>Kept whenever the tab goes: by the bank, another window or a lost connection.</summary>
+    /// <summary>Stores the input whenever the tab is hidden: for the bank, another window or a lost connection.</summary>
     protected override void OnTabDisabled()
     {
         if (IsOpen && !Features.Get<ClansController>().IsUserInClan()) SaveData(_form.Data);
     }
 
-    /// <summary>Grey as long as something is missing; a tap then tells what.</summary>
+    /// <summary>Makes the button grey while something is missing. A tap then explains what.</summary>
     void ShowState() => _colors.SetColor(_form.IsApproved ? ColorCode.Green : ColorCode.Gray);
 
     void ChangeEmblem()
@@ -74,7 +74,7 @@ public sealed class CreateClanTabController : ClansTabController
         try
         {
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(Window.ClanWindow, Window.ClanWindow) || !await _form.Check()) return;
-            // Somebody may have let the player into his clan meanwhile.
+            // Another clan may have accepted the player in the meantime.
             if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) SystemController.ViewManager.Hide(Window.ClanWindow);
             else if (Price is { } price && !SystemController.User.money.EnoughMoney(price.getPrice())) BuyCoins();
             else if (await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowNewClan();

@@ -9,7 +9,7 @@ using views;
 
 namespace clans.tabs;
 
-/// <summary>Clans that the player can join at once. He may also look for one by its name, or leave the choice to luck.</summary>
+/// <summary>Clans that the player can join at once. They can also search by name, or get a random one.</summary>
 public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
 {
     const string Statistic = "clans_main";
@@ -79,7 +79,7 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
         Clans.SendStatistic(Statistic, "clan_list_update", str1: nameof(ClanWindowTabs.FindClanTab), str9: Counts);
     }
 
-    /// <summary>A list that could not be had comes when the servers are back.</summary>
+    /// <summary>Loads a missing list when the servers are back.</summary>
     void OnConnection(bool isOnline)
     {
         if (!isOnline || !_offlineNote.ActiveSelf) return;

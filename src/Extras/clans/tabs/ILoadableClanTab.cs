@@ -1,8 +1,8 @@
 namespace clans.tabs;
 
-/// <summary>A tab that shows something from the server, and can fetch it before it is opened.</summary>
+/// <summary>A tab that shows data from the server, and can load it before it is opened.</summary>
 public interface ILoadableClanTab
 {
-    /// <summary>Ends when it is there, or cannot be had. Whoever asks again meanwhile waits for the same.</summary>
+    /// <summary>Completes when the data is loaded, or loading has failed. Repeated calls return the same task.</summary>
     Task Load();
 }

@@ -9,7 +9,7 @@ using views;
 
 namespace clans.tabs;
 
-/// <summary>The members of the player's clan, and what he can do about it and them in his role.</summary>
+/// <summary>The members of the player's clan, and the actions that the player's role allows.</summary>
 public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
 {
     const string Statistic = "clans_main";
@@ -67,7 +67,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         SystemController.ServerController.InternetStateChanged += OnConnection;
     }
 
-    /// <summary>A lesson that was broken off no longer holds the bubble.</summary>
+    /// <summary>Closes the bubble of a cancelled tutorial.</summary>
     protected override void OnUpdate()
     {
         if (!TutorialController.IsTutorialActive) _managementTooltip.ExternalBubbleControl = false;

@@ -22,7 +22,7 @@ public sealed class RatingTabController : ClansTabController
     bool _showsPlayers, _showsCountry;
     int _loads;
 
-    /// <summary>What the statistics call the board that is open.</summary>
+    /// <summary>Name of the open board in statistics.</summary>
     string Kind => _showsPlayers ? "Players" : "Teams";
 
     protected override void OnActive()
@@ -53,7 +53,7 @@ public sealed class RatingTabController : ClansTabController
         };
     }
 
-    /// <summary>The other kind begins with the whole world.</summary>
+    /// <summary>Switches between players and clans, starting with the whole world.</summary>
     void ChooseKind(bool players)
     {
         if (players != _showsPlayers) Choose(players, country: false);
@@ -89,7 +89,7 @@ public sealed class RatingTabController : ClansTabController
             (true, false) => ratings.GetGlobalPlayers(),
             _ => ratings.GetCountryPlayers(),
         });
-        // The player may be looking at another board by now.
+        // The player may have opened another board by now.
         if (!UiActive() || load != _loads) return;
         _offlineNote.ActiveSelf = rows == null;
         board.Show(rows ?? []);

@@ -10,12 +10,14 @@ using settings;
 
 namespace daily.bonus;
 
-/// <summary>Gives a bonus for every day that the player comes back. Who misses one begins anew; after the last one there are no more.</summary>
+/// <summary>
+/// Gives a bonus for every consecutive day on which the player returns. A missed day restarts the series. There are no more after the last one.
+/// </summary>
 public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDisposable
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("daily_bonus_logger");
 
-    /// <summary>The player has been greeted in this run; from then on only another day counts.</summary>
+    /// <summary>Whether the player has been greeted in this run. From then on, only a new day counts.</summary>
     bool _isGreeted;
 
     public DailyBonusController()
@@ -33,7 +35,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     static DailyBonusModel Model => SystemModel.DailyBonus;
     static UserDailyBonusData Data => SystemController.User.dailyBonusData;
 
-    /// <summary>Lets go of the pictures when the window has closed.</summary>
+    /// <summary>Releases the pictures after the window has closed.</summary>
     public void ReleaseResources() =>
         SystemController.ResourceManager.ReleaseGroup(Model.resourceGroup, ResourceSource.DailyBonus, removeFromCache: Data.lastBonusDay >= Model.days.Count);
 
@@ -43,13 +45,15 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
     }
 
-    /// <summary>A day may also begin while the player looks at his town.</summary>
+    /// <summary>Notices a new day that begins while the player is in the town.</summary>
     public void GlobalUpdate()
     {
         if (_isGreeted && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
     }
 
-    /// <summary>A clock that nobody has checked neither ends a row of days nor brings the next bonus.</summary>
+    /// <summary>
+    /// Gives the bonus of a new day. Does nothing while the clock is not verified, so that a wrong one neither ends the series nor gives a bonus.
+    /// </summary>
     void CheckDay(Scene scene)
     {
         if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta

@@ -4,7 +4,7 @@ using model.content;
 
 namespace daily.bonus;
 
-/// <summary>The window of the daily bonus, until the player has had all of it.</summary>
+/// <summary>Keeps the pictures of the daily bonus until the player has received all of it.</summary>
 public sealed class DailyBonusExpansionsController : BaseAutoLoader, IExpansionsLoader
 {
     static DailyBonusModel Model => SystemModel.DailyBonus;

@@ -13,13 +13,13 @@ namespace daily.bonus;
 
 public enum DailyBonusItemState { None, Taken, Active, Tomorrow, Closed }
 
-/// <summary>A day of the daily bonus and what it brings.</summary>
+/// <summary>A day of the daily bonus with its reward.</summary>
 public sealed class DailyBonusItemPresenter : Component
 {
     [Bound] Button _extendedButton, _claimButton;
     [Bound] Node _rewardRoot, _checkMark, _tomorrowLabel;
 
-    /// <summary>The last day keeps its colours.</summary>
+    /// <summary>Missing on the last day, which keeps its colours.</summary>
     [Bound] Node? _closedMask;
 
     [Bound] Label _dayText;
@@ -29,12 +29,12 @@ public sealed class DailyBonusItemPresenter : Component
 
     public DailyBonusItemState State { get; private set; }
 
-    /// <param name="day">Counted from 1.</param>
+    /// <param name="day">Starts at 1.</param>
     public void Init(int day, RewardModel bundle, DailyBonusItemState state, Action tapped)
     {
         _dayText.Text = string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("DailyBonus_Day"), day);
         foreach (var reward in bundle.rewards) _rewardPrefab.Clone(reward, _rewardRoot);
-        // A picture that crowns the whole week has a frame of its own.
+        // The picture for the complete week has its own frame.
         if (_closedMask == null) _rewardRoot.GetBelow<ProfileFramePresenter>()?.ChangeFrame(UserFrame.DailyBonus);
         _extendedButton.Clicked.Add(tapped);
         _claimButton.Clicked.Add(tapped);

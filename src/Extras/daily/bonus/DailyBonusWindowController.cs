@@ -15,9 +15,7 @@ using views.texts;
 
 namespace daily.bonus;
 
-/// <summary>
-/// Seven days and their gifts. Today's has been given already, and is presented when the player claims it or closes the window.
-/// </summary>
+/// <summary>The bonuses of seven days. Today's has already been given, and is presented when the player claims it or closes the window.</summary>
 public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWindowController.Args>, ITutorialWindowTarget
 {
     const float FirstDayDelay = 0.3f, DayDelay = 0.1f, DayTime = 0.3f;
@@ -28,13 +26,13 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
     [Bound] TextBubblePresenter _tooltip;
     Args? _args;
 
-    /// <param name="Day">Today's, counted from 0.</param>
-    /// <param name="RewardModel">What it has brought.</param>
+    /// <param name="Day">Today's, starting at 0.</param>
+    /// <param name="RewardModel">Today's reward.</param>
     public sealed record Args(int Day, RewardModel RewardModel);
 
     DailyBonusItemPresenter? Today => _args == null ? null : _days.ElementAtOrDefault(_args.Day);
 
-    /// <summary>There is nothing else to point at.</summary>
+    /// <summary>Returns today's bonus for every name.</summary>
     public Node? GetTutorialElement(string elementName) => Today?.Node;
 
     public override Task Hide()
@@ -126,7 +124,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
         }, withHide: ThisWindow);
     }
 
-    /// <param name="values">The day that was tapped, counted from 0.</param>
+    /// <param name="values">Starts with the tapped day, counted from 0.</param>
     static void Report(string action, params ReadOnlySpan<StatisticValue> values) =>
         StatisticController.SendActionsEvent("daily_bonus", action, [SystemController.User.dailyBonusData.lastBonusDay, .. values]);
 }

@@ -4,7 +4,7 @@ using model.config;
 
 namespace daily.levels;
 
-/// <summary>The level of the day. It is played once.</summary>
+/// <summary>The level of the day, which can only be played once.</summary>
 public sealed class DailyLevel : LevelKind
 {
     public override bool IsFree => true;

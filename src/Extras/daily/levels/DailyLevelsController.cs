@@ -14,8 +14,8 @@ using tutorial;
 namespace daily.levels;
 
 /// <summary>
-/// Once a day the next level comes from a series of its own, which pays for every cup of coffee. It is played once: who gives it up or
-/// skips it goes on where he was.
+/// Offers one level per day from a separate series, with a reward for every cup of coffee. It can only be played once; players who give up or skip it
+/// return to their usual levels.
 /// </summary>
 public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IPayForWin, IHaveWinWindow, IGlobalUpdatable, IDisposable
 {
@@ -35,7 +35,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
     }
 
-    /// <summary>A day may also begin while the player looks at his town.</summary>
+    /// <summary>Notices a new day that begins while the player is in the town.</summary>
     public void GlobalUpdate()
     {
         var views = SystemController.ViewManager;
@@ -46,11 +46,11 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     public static bool IsAvailable() => Model.available && !VersionUtility.IsMetaOffVersion();
 
-    /// <summary>The level of the day is the next one.</summary>
+    /// <summary>Whether the next level is the level of the day.</summary>
     public static bool IsNext() => IsAvailable() && Progress.CheckPrefix(Model.levelsPrefix);
 
     /// <summary>Called when today's level is over, won or not.</summary>
-    /// <param name="skip">It was not won. When that happens too often there are none for some days.</param>
+    /// <param name="skip">Whether it was not won. After several of these in a row, there is a break of some days.</param>
     public void CompleteCurrent(bool skip)
     {
         if (!IsAvailable()) return;
@@ -71,15 +71,15 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
         if (++Data.currentLevelIndex >= Model.maxLevelCount) Data.currentLevelIndex -= Model.repeatByLastLevelCount;
     }
 
-    /// <summary>The player has won today's level.</summary>
+    /// <summary>Called when the player has won today's level.</summary>
     public void Win(LevelData level)
     {
         CompleteCurrent(skip: false);
         SendStatistic("daily_level", "win", CountCups(level));
     }
 
-    /// <summary>What a won level pays.</summary>
-    /// <param name="goalCount">The cups of coffee.</param>
+    /// <summary>Returns the rewards of a won level.</summary>
+    /// <param name="goalCount">Number of cups of coffee.</param>
     public static List<IReward> GetRewards(int goalCount)
     {
         if (goalCount <= 0 || !IsAvailable() || Model.rewardModel?.Copy() is not { rewards: var rewards }) return [];
@@ -90,7 +90,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) => level.isDaily ? GetRewards(CountCups(level)) : [];
 
-    /// <summary>Levels of the day pay in time.</summary>
+    /// <summary>Shows the reward of the daily level, which is time with unlimited lives.</summary>
     public bool TryShowWinWindow(LevelData level, Action<Window> next)
     {
         if (!level.isDaily || level.winReward?.GetRewardByType(RewardType.endlessLive) is not { } time) return false;
@@ -112,7 +112,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
 
-    /// <summary>The scene has just turned to its own series. A clock that nobody has checked brings nothing.</summary>
+    /// <summary>Selects the level of the day, after the scene has selected its own series. Does nothing while the clock is not verified.</summary>
     void OfferLevel(Scene scene)
     {
         if (scene is not (Scene.World or Scene.LevelCap) || !IsAvailable() || SystemController.User.MaxCompletedMatch3Level < Model.availableAtLevel

@@ -5,7 +5,7 @@ using tutorial;
 
 namespace daily.levels;
 
-/// <summary>How the level of the day works, and how many cups it takes for a minute.</summary>
+/// <summary>Explains the level of the day, and the number of cups for a minute.</summary>
 public sealed class DailyLevelsHelpWindowController : HelpWindowController
 {
     [Bound] Label _goalCounter;

@@ -11,7 +11,7 @@ using views;
 
 namespace daily.levels;
 
-/// <summary>After the level of the day: what was collected, and the time without worries about lives that it brings.</summary>
+/// <summary>Shows the collected cups after the daily level, and the time with unlimited lives that they give.</summary>
 public sealed class DailyLevelsMagicTimeWindowController : BaseUIController<DailyLevelMtWindowParams>
 {
     const float FadeTime = 0.3f;

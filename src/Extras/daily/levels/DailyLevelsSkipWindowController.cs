@@ -7,7 +7,7 @@ using views;
 
 namespace daily.levels;
 
-/// <summary>Asks whether the player really does not want the level of the day.</summary>
+/// <summary>Asks whether the player really wants to skip the level of the day.</summary>
 public sealed class DailyLevelsSkipWindowController : BaseUIController
 {
     const UiPanel Character = UiPanel.DailyLevelsMascotQuitLevel;

@@ -4,7 +4,7 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>Watches what a task of the day counts, until it is done.</summary>
+/// <summary>Counts the progress of a daily task until it is complete.</summary>
 public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseController, IDisposable
 {
     public DailyQuestData Quest => quest;
@@ -13,12 +13,12 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
 
     static DailyQuestsController Board => Features.Get<DailyQuestsController>();
 
-    /// <summary>1 and more is all of it.</summary>
+    /// <summary>Returns the progress; 1 or more if complete.</summary>
     public float GetProgress() => (float)quest.collectedCount / quest.targetCount;
 
     public bool IsCompleted() => GetProgress() >= 1;
 
-    /// <summary>A task that is done listens to nothing.</summary>
+    /// <summary>Starts to count, unless the task is complete.</summary>
     public void Init()
     {
         if (!IsCompleted()) Follow();
@@ -26,7 +26,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
 
     public abstract void Dispose();
 
-    /// <summary>What the level that is being played would bring if it were won now.</summary>
+    /// <summary>Returns the progress that winning the current level would bring.</summary>
     public virtual int GetLevelProgress() => 0;
 
     public void Apply(int value)

@@ -4,7 +4,7 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>What the player writes to his clan.</summary>
+/// <summary>Counts messages to the clan.</summary>
 public sealed class SendClanMessageQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     static ClansChatController Chat => Features.Get<ClansController>().ChatController;
@@ -14,7 +14,7 @@ public sealed class SendClanMessageQuestController(DailyQuestData quest) : BaseD
     void Count() => Apply(1);
 }
 
-/// <summary>Calls for lives that the clan has heard.</summary>
+/// <summary>Counts requests for lives that the clan has received.</summary>
 public sealed class AskForLivesQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     static ClansController Clans => Features.Get<ClansController>();

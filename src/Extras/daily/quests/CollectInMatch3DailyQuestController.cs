@@ -3,8 +3,8 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>What happened on the boards of won levels.</summary>
-/// <param name="append">Levels add up; otherwise the best one counts.</param>
+/// <summary>Counts events on the boards of won levels.</summary>
+/// <param name="append">Whether to add up all levels, instead of using the best one.</param>
 public sealed class CollectInMatch3DailyQuestController(DailyQuestData quest, LevelData.AdditionalGoalType type, bool append = true)
     : BaseDailyQuestController(quest)
 {

@@ -3,7 +3,7 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>What an event or the season gives for levels.</summary>
+/// <summary>Counts the points that an event or the season gives for levels.</summary>
 public sealed class CollectItemsQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     public override void Dispose() => EventAggregator.RemoveListener<DailyItemsCollected>(this);

@@ -2,5 +2,5 @@ using model.content;
 
 namespace daily.quests;
 
-/// <summary>A level or a gift has brought something that a task of the day may ask for.</summary>
+/// <summary>Sent when a level or gift has brought something that a daily task may count.</summary>
 public sealed record DailyItemsCollected(DailyQuestType Quest, int Count);

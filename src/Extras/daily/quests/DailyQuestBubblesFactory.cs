@@ -5,10 +5,10 @@ using model.tutorial;
 
 namespace daily.quests;
 
-/// <summary>Has a character speak and point at the button of the tasks of the day.</summary>
+/// <summary>Creates bubbles in which a character points at the button of the daily tasks.</summary>
 static class DailyQuestBubblesFactory
 {
-    /// <param name="countdown">Minutes until the same may be said again.</param>
+    /// <param name="countdown">Minutes before the same text can be shown again.</param>
     public static BubbleNotification CreateBubble(string character, string emotion, string locale, int weight, string id = "", long countdown = 0) => new()
     {
         BubbleModel = new BubbleModel

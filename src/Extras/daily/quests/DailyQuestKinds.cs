@@ -5,10 +5,10 @@ using Goal = match3.model.LevelData.AdditionalGoalType;
 
 namespace daily.quests;
 
-/// <summary>Says which feature counts for which task of the day.</summary>
+/// <summary>Assigns each type of daily task to the class that counts it.</summary>
 public static class DailyQuestKinds
 {
-    /// <summary>Null for a task of a feature that is not there: nobody could ever do it.</summary>
+    /// <summary>Returns null if the feature for the task is missing, because it could never be completed.</summary>
     public static BaseDailyQuestController? Create(DailyQuestData quest) => quest.type switch
     {
         WinLevel => new WinLevelDailyQuestController(quest),
@@ -31,7 +31,7 @@ public static class DailyQuestKinds
         _ => FindGoal(quest.type) is { } goal ? new CollectInMatch3DailyQuestController(quest, goal) : null,
     };
 
-    /// <summary>The task is about what an event or the season gives, and can be done only while that runs.</summary>
+    /// <summary>Whether the task counts items from an event or the season, and can only be completed while that is active.</summary>
     public static bool AsksForItems(DailyQuestType type) =>
         type is GetTournament2Items or GetRaceItems or GetClanTournamentItems or GetRulerItems or GetBattlePassItems or GetSkillItems;
 

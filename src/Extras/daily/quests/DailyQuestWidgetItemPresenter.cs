@@ -14,7 +14,7 @@ using views;
 
 namespace daily.quests;
 
-/// <summary>A task in short: its picture and how far it has come.</summary>
+/// <summary>A small view of a task, with its picture and progress.</summary>
 public sealed class DailyQuestWidgetItemPresenter : BaseViewCoreController
 {
     const float FillStart = 0.2f, FillTime = 1.3f, FadeTime = 0.2f;
@@ -27,7 +27,7 @@ public sealed class DailyQuestWidgetItemPresenter : BaseViewCoreController
 
     DailyQuestData _quest = null!;
 
-    /// <summary>It has come farther than the player has seen.</summary>
+    /// <summary>Whether there is progress that the player has not seen.</summary>
     public bool HasProgress => _quest.oldCollectedCount < _quest.collectedCount;
 
     public DailyQuestWidgetItemPresenter Clone(Node parent, DailyQuestData quest)
@@ -37,7 +37,7 @@ public sealed class DailyQuestWidgetItemPresenter : BaseViewCoreController
         return copy;
     }
 
-    /// <summary>Fills up from what the player has seen last.</summary>
+    /// <summary>Fills the bar from the progress that the player last saw.</summary>
     public Sequence GetFillSequence()
     {
         var (quest, old) = (_quest, _quest.oldCollectedCount);

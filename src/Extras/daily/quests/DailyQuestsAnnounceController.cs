@@ -4,7 +4,7 @@ using model.events;
 
 namespace daily.quests;
 
-/// <summary>Has the place of the tasks of the day say when they come.</summary>
+/// <summary>Announces the daily tasks, at the position of their later button.</summary>
 public sealed class DailyQuestsAnnounceController : BaseController, IHaveHudBottomButton
 {
     public HudButton HudButton => HudButton.DailyQuestsAnnounce;

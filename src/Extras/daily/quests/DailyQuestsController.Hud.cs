@@ -9,18 +9,18 @@ using world;
 
 namespace daily.quests;
 
-/// <summary>What the world shows of the tasks: how far the last level has brought them, and characters who remind of them.</summary>
+/// <summary>Shows the progress from the last level in the world, and lets characters remind the player of tasks.</summary>
 partial class DailyQuestsController
 {
     const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1",
         NewQuestsBubble = "DailyQuest_notification_new_quest_2";
 
-    /// <summary>Minutes until somebody says the same again.</summary>
+    /// <summary>Minutes before the same text is shown again.</summary>
     const long BubblePause = 15;
 
     const float WidgetRest = 0.5f;
 
-    /// <summary>How little time is left in hours, and what is then said by whom.</summary>
+    /// <summary>Remaining hours at which a character reminds the player, and the texts.</summary>
     static readonly (int Hours, string Character, string Emotion, string Locale, int Weight)[] TimeBubbles =
     [
         (1, "Vuz", "smile", "notification_bubble_daily_quests_time_1", 50),
@@ -29,12 +29,12 @@ partial class DailyQuestsController
         (6, "Vuz", "smile", "notification_bubble_daily_quests_time_4", 20),
     ];
 
-    /// <summary>Progress is being shown: no window opens by itself meanwhile.</summary>
+    /// <summary>Whether progress is being shown. No windows open automatically in the meantime.</summary>
     public bool DailyQuestsHudProgressShowing { get; private set; }
 
     bool IPopupBlocker.IsBusy => DailyQuestsHudProgressShowing;
 
-    /// <summary>There is progress that the player has not seen.</summary>
+    /// <summary>Whether there is progress that the player has not seen.</summary>
     public bool NeedsShowProgressAnimation
     {
         get;
@@ -48,7 +48,7 @@ partial class DailyQuestsController
 
     static BubblesController Bubbles => Features.Get<BubblesController>();
 
-    /// <summary>The player looks at the tasks: nobody needs to lead him there.</summary>
+    /// <summary>Removes waiting reminders, because the player is looking at the tasks.</summary>
     public void TakeBackBubbles()
     {
         Data.notificationBubbleShown = true;
@@ -56,7 +56,7 @@ partial class DailyQuestsController
         Bubbles.RemoveBubble(RewardBubble);
     }
 
-    /// <summary>The tasks take the place of the offers, fill up and give it back. A window that opens ends it.</summary>
+    /// <summary>Temporarily replaces the offers by the tasks, and shows their progress. Ends when a window opens.</summary>
     async Task ShowHudWidget()
     {
         var views = SystemController.ViewManager;
@@ -101,7 +101,7 @@ partial class DailyQuestsController
             yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
         if (IsCompleted()) yield break;
         long left = GetRemainingTime();
-        // When the time is over the new tasks are about to come.
+        // If the time is already over, new tasks are about to appear.
         foreach (var (hours, character, emotion, locale, weight) in TimeBubbles)
         {
             if (left < 0 || left >= hours * TimeUtility.MillisecondsInHour) continue;

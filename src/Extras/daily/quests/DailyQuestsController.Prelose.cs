@@ -7,17 +7,17 @@ using static model.content.DailyQuestType;
 
 namespace daily.quests;
 
-/// <summary>What a level that is given up would have done for the tasks.</summary>
+/// <summary>Calculates the progress that is lost when the player gives up a level.</summary>
 partial class DailyQuestsController
 {
     public PreloseProgress PreloseProgress => PreloseProgress.DailyQuests;
     public bool CanShowPreloseRegularPoint() => CheckCondition() && ContainsProgressForCurrentQuest();
     public bool CanShowPreloseWinPoint() => CheckCondition() && ContainsProgressForCompleteCurrentQuest();
 
-    /// <summary>The level brings a task forward.</summary>
+    /// <summary>Whether the level would bring progress for a task.</summary>
     public bool ContainsProgressForCurrentQuest() => FindQuestsAtStake(almostCompleted: false).Count > 0;
 
-    /// <summary>The level would finish a task.</summary>
+    /// <summary>Whether the level would complete a task.</summary>
     public bool ContainsProgressForCompleteCurrentQuest() => FindQuestsAtStake(almostCompleted: true).Count > 0;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty)
@@ -34,7 +34,7 @@ partial class DailyQuestsController
             quest.Quest.reward ?? new RewardModel(), "prelose_reward_box_blue");
     }
 
-    /// <summary>One of them, and how much of what it counts is on the board.</summary>
+    /// <summary>Returns a random one of these tasks, and its progress from the current board.</summary>
     (BaseDailyQuestController Quest, int Count) GetUncompletedRandomQuest(bool almostCompleted)
     {
         var quests = FindQuestsAtStake(almostCompleted);
@@ -46,7 +46,7 @@ partial class DailyQuestsController
         quest.Quest.canShowOnPrelose && !quest.IsCompleted() && CanBeLost(quest.Quest.type)
         && quest.GetLevelProgress() is var progress and > 0 && (!almostCompleted || quest.Quest.collectedCount + progress >= quest.Quest.targetCount));
 
-    /// <summary>The others say little while a level is still open.</summary>
+    /// <summary>Whether the task can be shown as a loss. For other types, an open level says little.</summary>
     static bool CanBeLost(DailyQuestType type) => type is WinLevel or GetStars or WinLevelsOnFirstTry or WinHardLevel or WinExtraHardLevel
         or CollectGreenChips or CollectRedChips or CollectBlueChips or CollectYellowChips
         or MatchRocketWithAnySpecChip or MatchBombWithAnySpecChip or MatchSweeperWithAnySpecChip or MatchPinwheelWithAnySpecChip

@@ -7,24 +7,24 @@ using server;
 
 namespace daily.quests;
 
-/// <summary>The change from one day to the next: what was earned is paid, and there are new tasks.</summary>
+/// <summary>Handles the change of day: gives uncollected rewards, and creates new tasks.</summary>
 partial class DailyQuestsController
 {
     const int RememberedBoards = 5, HighestSegment = 3;
 
-    /// <summary>The average of the last days in percent of the tasks: from the first number on the next ones become harder, below the second easier.</summary>
+    /// <summary>Average completion of recent days in percent. From the first value on, tasks become harder; below the second, easier.</summary>
     const float HarderFrom = 100, EasierBelow = 80;
 
-    /// <summary>A day that begins during a level waits until the player is back in the world.</summary>
+    /// <summary>Replaces the tasks on a new day, but not before the player has returned from a level.</summary>
     public void GlobalUpdate()
     {
-        // A board with more than a day left was made by a clock that was wrong.
+        // Tasks with more than a day left were created while the clock was wrong.
         if (!SystemController.ViewManager.CurrentSceneIsMeta || GetRemainingTime() is >= 0 and < 2 * TimeUtility.MillisecondsInDay || !CheckCondition()) return;
         if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
         ResetQuests();
     }
 
-    /// <summary>Gives what was earned and not collected, and replaces the tasks.</summary>
+    /// <summary>Gives uncollected rewards and replaces the tasks.</summary>
     public void ResetQuests()
     {
         CalculateSegment();
@@ -51,11 +51,11 @@ partial class DailyQuestsController
         CreateControllers().Forget();
     }
 
-    /// <summary>The next time that it is that hour.</summary>
+    /// <summary>Returns the next time at which the clock shows this hour.</summary>
     public static long GetNextReset(long now, int hour) =>
         (TimeUtility.GetCurrentDay(now, hour) + 1) * TimeUtility.MillisecondsInDay + hour * TimeUtility.MillisecondsInHour;
 
-    /// <summary>The open window shows the end of the day itself.</summary>
+    /// <summary>Lets an open window show the change of day itself.</summary>
     static bool TryToReloadWindow()
     {
         if (SystemController.ViewManager.Get<DailyQuestsWindowController>(Window.DailyQuestsWindow) is not { } window) return false;
@@ -75,7 +75,7 @@ partial class DailyQuestsController
         if (segments.dailyQuestsSegment_v2 != before) boards.Clear();
     }
 
-    /// <summary>The counters show it when the window has shown whose it was.</summary>
+    /// <summary>Gives uncollected rewards. Counters only show them after the window has shown the tasks that they belong to.</summary>
     static void GiveNotTakenRewards(List<IReward> rewards)
     {
         if (rewards.Count == 0) return;

@@ -5,7 +5,7 @@ using model.config;
 
 namespace daily.quests;
 
-/// <summary>Before a level the player sees what it can be good for today.</summary>
+/// <summary>Shows before a level which daily tasks it helps to complete.</summary>
 partial class DailyQuestsController : IShowOnTray
 {
     public TrayPlace TrayPlace => TrayPlace.DailyQuests;

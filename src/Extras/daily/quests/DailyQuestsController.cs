@@ -17,8 +17,8 @@ using world;
 namespace daily.quests;
 
 /// <summary>
-/// A few tasks for every day, each with a reward. They change at the same hour of the player's clock, and become harder or easier with
-/// what he has managed lately.
+/// A few tasks for every day, each with a reward. They change at the same local time every day, and their difficulty follows the player's recent
+/// success.
 /// </summary>
 public sealed partial class DailyQuestsController : BaseController, IHaveHudBottomButton, IGlobalUpdatable, INotificatorStateProvider, IRemainingTimeProvider,
     IPreloseWinPointProvider, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IPopupBlocker, IDisposable
@@ -29,14 +29,14 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
 
     public DailyQuestsData Data { get; } = SystemController.User.dailyQuests_v2;
 
-    /// <summary>A task was done since the player has looked last.</summary>
+    /// <summary>Whether a task has been completed since the player last looked.</summary>
     public OpenState OpenState { get; } = new();
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public DailyQuestsWindowParameters? DailyQuestsWindowParameters { get; private set; }
 
-    /// <summary>The open window waits for the pictures of a new day.</summary>
+    /// <summary>Whether the open window is waiting for the pictures of a new day.</summary>
     public bool ReloadInProgress { get; private set; }
 
     public CustomDebug.Logger DailyQuestsLogger { get; } = CustomDebug.RegisterLogger("daily_quests_logger");
@@ -45,7 +45,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
 
     static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
 
-    /// <summary>Takes up the tasks of the last run, once all features are there that they count.</summary>
+    /// <summary>Resumes the tasks of the last run. Must be called after the features that they count are loaded.</summary>
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion() || !Model.available) return;
@@ -68,18 +68,18 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         SystemController.ResourceManager.ReleaseCachedResources(_questIconsResources);
     }
 
-    /// <summary>The player has come far enough, and what belongs to the tasks is there.</summary>
+    /// <summary>Whether the player has reached the required level, and the content is loaded.</summary>
     /// <param name="currentLevel">The last won level; -1 for the player's own.</param>
     public bool CheckCondition(int currentLevel = -1) => !VersionUtility.IsMetaOffVersion() && Model.available
         && (currentLevel < 0 ? SystemController.User.MaxCompletedMatch3Level : currentLevel) >= Model.availableAtLevel
         && Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded);
 
-    /// <summary>All of today's tasks are done.</summary>
+    /// <summary>Whether all of today's tasks are complete.</summary>
     public bool IsCompleted() => _questControllers.Count > 0 && _questControllers.TrueForAll(static quest => quest.IsCompleted());
 
     public int GetCompletedQuestsCount() => _questControllers.Count(static quest => quest.IsCompleted());
 
-    /// <summary>Milliseconds until the next day.</summary>
+    /// <summary>Returns the milliseconds until the next day.</summary>
     public long GetRemainingTime() => Data.resetQuestTime - ServerController.GetServerTimeInMilliseconds().ServerLocalTime;
 
     public HudButton HudButton => HudButton.DailyQuests;
@@ -99,7 +99,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     public bool IsTutorialStartConditionTrue(string parameter) =>
         parameter == "CompletedAndNotReceivedQuest" && _questControllers.Exists(static quest => quest.IsCompleted() && quest.Quest.HasReward);
 
-    /// <summary>Opens the window when everything is done, for the player to collect what he has earned.</summary>
+    /// <summary>Opens the window when all tasks are complete, so that the player can collect the rewards.</summary>
     public void CheckProgress()
     {
         if (!IsCompleted() || _alreadyShownCompletedQuestsWindow || !Data.quests.Exists(static quest => quest.HasReward)) return;
@@ -109,25 +109,25 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         OpenLater();
     }
 
-    /// <summary>Called when the window opens. It may open by itself again, once all tasks are done.</summary>
+    /// <summary>Called when the window opens. It can open automatically again when all tasks are complete.</summary>
     public void SetWindowShown() => _alreadyShownCompletedQuestsWindow = false;
 
-    /// <summary>The player has seen how far he has come.</summary>
+    /// <summary>Marks the progress as seen.</summary>
     public void ResetOldQuestsCollectedValues()
     {
         NeedsShowProgressAnimation = false;
         foreach (var quest in Data.quests) quest.oldCollectedCount = quest.collectedCount;
     }
 
-    /// <summary>For testers: does what is left of today's tasks.</summary>
-    /// <param name="left">Steps that remain of each.</param>
+    /// <summary>Completes today's tasks. For testers.</summary>
+    /// <param name="left">Remaining steps of each task.</param>
     public void CompleteQuest(int left = 0)
     {
         foreach (var quest in _questControllers.FindAll(static quest => !quest.IsCompleted()))
             if (quest.Quest.targetCount - quest.Quest.collectedCount - left is > 0 and var steps) quest.Apply(steps);
     }
 
-    /// <summary>Tells of the tasks, along with how they stand.</summary>
+    /// <summary>Reports an action together with the state of the tasks.</summary>
     public void SendStatistic(string name, string action, int value = 0, int index = 0, string text = "", string place = "") =>
         StatisticController.SendActionsEvent(
             name, action, unchecked((int)GetRemainingTime()), 0, SystemController.User.segmentationData.dailyQuestsSegment_v2,
@@ -140,7 +140,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false),
         blockByLimit: false, canInvokeWithoutDelay: true);
 
-    /// <summary>The pictures may have changed with the game.</summary>
+    /// <summary>Updates the pictures, which may differ in a new version of the game.</summary>
     void UpdateImagesLink()
     {
         foreach (var quest in Data.quests)
@@ -149,7 +149,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
                 quest.image = template.image;
     }
 
-    /// <summary>Begins to count for the tasks of the board. Ends when their pictures are there.</summary>
+    /// <summary>Starts to count progress. Completes when the pictures are loaded.</summary>
     async Task CreateControllers()
     {
         StopCounting();

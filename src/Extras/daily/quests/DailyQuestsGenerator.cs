@@ -9,14 +9,14 @@ using static model.content.DailyQuestBlockerType;
 
 namespace daily.quests;
 
-/// <summary>Draws the tasks of a day: one of each theme after the other, until there are as many as configured.</summary>
+/// <summary>Chooses the tasks of a day: one from each theme in turn, until the configured number is reached.</summary>
 public sealed class DailyQuestsGenerator(Random random) : BaseController
 {
     const int MinutesADay = 24 * 60;
 
     static DailyQuestsModel Model => SystemModel.DailyQuestsModel;
 
-    /// <summary>Fewer when the themes hold no more that the player could do today.</summary>
+    /// <summary>Returns the tasks. There are fewer if the themes contain no more that the player can complete today.</summary>
     public List<DailyQuestData> Generate()
     {
         Shuffle(Model.possibleRewardsForQuest);
@@ -35,7 +35,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
         return board;
     }
 
-    /// <summary>The player could not finish the task before the next day.</summary>
+    /// <summary>Whether the player cannot complete the task before the next day.</summary>
     public static bool Blocked(DailyQuestModel quest, int target) =>
         quest.blockers.Exists(blocker => IsBlockedBy(blocker, target)) || DailyQuestKinds.AsksForItems(quest.type) && !CanCollect(quest.type, target);
 
@@ -51,7 +51,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             CompletedLevel => level < 200,
             CollectiblesAvailable => !Features.Get<CollectiblesController>().CheckCondition(),
             ClanAvailable => Features.Get<ClansController>() is var clans && !(clans.CheckCondition() && clans.IsUserInClan()),
-            // Events and the season say themselves whether there is time, whatever stands in the configuration.
+            // Events and the season decide themselves whether there is enough time, whatever is configured.
             _ => false,
         };
     }
@@ -81,7 +81,7 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
         return null;
     }
 
-    /// <summary>One of the rewards for that place. When none of them can be taken now it is one for another place.</summary>
+    /// <summary>Returns a random reward for this position, or for another one if none of them is currently possible.</summary>
     RewardModel GetRandomRewardModel(int questIndex)
     {
         var candidates = GetRewards(Model.possibleRewardsForQuest.Find(possible => possible.questIndex == questIndex));
@@ -91,13 +91,13 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
 
     static List<IReward> GetRewards(PossibleRewardsForDailyQuest? possible) => [.. possible?.rewards.Where(CanPromise) ?? []];
 
-    /// <summary>Cards are promised to those who have an album, medals while the season goes on for another day.</summary>
+    /// <summary>Whether the player can receive the reward: cards need an album, and medals a season that lasts another day.</summary>
     static bool CanPromise(IReward reward) => reward.CanDisplay(SystemController)
         && (reward.Type != RewardType.battle_pass_item || Features.Get<IHaveMedals>().CanShowOffer(1, MinutesADay))
         && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card)
             || Features.Get<CollectiblesController>().CheckCondition());
 
-    /// <summary>The last one never stays last, so that even a short list changes.</summary>
+    /// <summary>Shuffles the list. The last entry always moves, so that even short lists change.</summary>
     void Shuffle<T>(List<T> list)
     {
         for (int i = list.Count - 1; i >= 0; i--)

@@ -12,7 +12,7 @@ using views.texts;
 
 namespace daily.quests;
 
-/// <summary>The button of the tasks of the day, with the time that is left for them.</summary>
+/// <summary>The button of the daily tasks, with the remaining time.</summary>
 public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
 {
     [Bound] Button _trigger;
@@ -20,7 +20,7 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
     [Bound] Notificator _notificator;
     [Bound] UIFlare _flare;
 
-    /// <summary>Says that nothing is left to do today.</summary>
+    /// <summary>Shows that all tasks are complete.</summary>
     [Bound] TextBubblePresenter _doneBubble;
 
     public UIFlare Flare => _flare;
@@ -40,7 +40,7 @@ public sealed class DailyQuestsIconController : BaseUIController, IHaveFlare
         _timer.CountDown(static () => Quests.GetRemainingTime());
     }
 
-    /// <summary>The board may change while the button is there.</summary>
+    /// <summary>Follows changes of the tasks while the button is visible.</summary>
     protected override void OnUpdate()
     {
         var state = Quests.GetNotificatorState(out int count);

@@ -5,7 +5,7 @@ using rewards;
 
 namespace daily.quests;
 
-/// <summary>Tells what a task pays, with more room around it than on the track of the season.</summary>
+/// <summary>Shows the reward of a task, with more space around it than on the track of the season.</summary>
 public sealed class DailyQuestsRewardBubblePresenter : RewardBubblePresenter
 {
     const float Above = 15, Between = 10;

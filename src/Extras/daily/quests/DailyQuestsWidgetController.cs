@@ -14,8 +14,8 @@ using views;
 namespace daily.quests;
 
 /// <summary>
-/// The tasks of the day at a glance. In the world it comes from the right edge and shows what the last level has brought; beside the window
-/// of a level it shows how things are.
+/// A small overview of the daily tasks. In the world it appears at the right edge and shows the progress from the last level; next to the window of a
+/// level it shows the current state.
 /// </summary>
 public sealed class DailyQuestsWidgetController : BaseUIController, IPassingPanel
 {
@@ -25,13 +25,13 @@ public sealed class DailyQuestsWidgetController : BaseUIController, IPassingPane
     [Bound] DailyQuestWidgetItemPresenter? _itemTemplate;
     [Bound] Node? _itemsContainer;
 
-    /// <summary>Where there is no room for the tasks: how many are done.</summary>
+    /// <summary>Number of completed tasks, where there is no room for the tasks themselves.</summary>
     [Bound] Label? _done;
 
-    /// <summary>It stands beside the window of a level.</summary>
+    /// <summary>Whether it is next to the window of a level.</summary>
     [Bound] bool _showWindowWidget;
 
-    /// <summary>Makes the pictures grey while the widget takes no taps and only tells how things are.</summary>
+    /// <summary>Makes the pictures grey while the widget ignores taps and only shows the state.</summary>
     [Bound] Material? _grayScale;
 
     readonly List<DailyQuestWidgetItemPresenter> _items = [];
@@ -48,7 +48,7 @@ public sealed class DailyQuestsWidgetController : BaseUIController, IPassingPane
 
     static DailyQuestsController Quests => Features.Get<DailyQuestsController>();
 
-    /// <summary>The tasks that have come farther fill up, one after the other.</summary>
+    /// <summary>Animates the tasks with new progress, one by one.</summary>
     public Sequence GetMtSequence()
     {
         var timeline = new Sequence().WithTarget(this);

@@ -19,8 +19,8 @@ using static daily.quests.DailyQuestsWindowItemPresenter;
 namespace daily.quests;
 
 /// <summary>
-/// Today's tasks. When all of them are done their rewards are collected by themselves, and on a new day the old tasks make room for the
-/// new ones. Its argument tells that the player was about to play a level, to which he comes back.
+/// Today's tasks. When all are complete, their rewards are collected automatically, and on a new day new tasks replace the old ones. The argument
+/// says whether the player was about to play a level, to which they return.
 /// </summary>
 public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindowClosedCallbackReceiver, ITutorialWindowTarget
 {
@@ -32,7 +32,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         WaitForNewStep = 3,
     }
 
-    /// <summary>Seconds for the pictures of a new day, and between the steps of an animation.</summary>
+    /// <summary>Seconds to wait for the pictures of a new day, and seconds between the steps of an animation.</summary>
     const float IconsPatience = 3, BeforeChange = 0.5f, AfterRewards = 1.5f;
 
     const float MoveStart = 0.6f, MoveTime = 0.35f;
@@ -42,15 +42,15 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     [Bound] Column _itemsContainer;
     [Bound] Label _timerText;
 
-    /// <summary>Stands in place of the tasks when all of them are done.</summary>
+    /// <summary>Replaces the tasks when all are complete.</summary>
     [Bound] CanvasGroup _noMoreQuests;
 
-    /// <summary>Seconds: between rows, for a row to come or go, and before the first one comes.</summary>
+    /// <summary>Seconds between rows, for a row to appear or disappear, and before the first one.</summary>
     [Bound] float _delta = 0.1f, _duration = 0.2f, _rowsDelay = 0.4f;
 
     readonly List<DailyQuestsWindowItemPresenter> _items = [];
 
-    /// <summary>Where the rows stand, from the top.</summary>
+    /// <summary>Positions of the rows, from the top.</summary>
     float[] _places = [];
 
     Sequence? _moving;
@@ -81,7 +81,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         if (_returnToMatch3 && !_comesBack) await Features.Get<StartPlayController>().TryStartMatch3();
     }
 
-    /// <summary>The day ends while the window is open: it shows what was earned, and comes back with the new tasks.</summary>
+    /// <summary>Handles a change of day while the window is open: shows the earned rewards, and then the new tasks.</summary>
     public void ReloadWindowOnQuestsChange()
     {
         var timeline = new Sequence().WithTarget(this);
@@ -105,7 +105,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         {
             Quests.SendStatistic("daily_quest", "close");
             var cards = Features.Get<CollectionsRewardMTController>();
-            // Cards that were earned take the place of the window, unless a level does.
+            // Earned cards replace the window, unless the player returns to a level.
             if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
             else Close();
         });
@@ -134,7 +134,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         sequence.InsertCall(change + _items.Count * _delta + _duration, _animationState == AnimationState.ResetStep ? ShowNewQuests : ShowNoMoreQuests);
     }
 
-    /// <summary>What there is to show; it is shown once.</summary>
+    /// <summary>Returns the animation to show, which is shown only once.</summary>
     AnimationState TakeAnimation(out IReadOnlyList<DailyQuestData> quests)
     {
         quests = Quests.Data.quests;
@@ -145,7 +145,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
                 return AnimationState.ShowCompletedStep;
             case { ShowQuestsResetAnimation: true } reset:
                 reset.ShowQuestsResetAnimation = false;
-                // Only who had seen the tasks has to see them go.
+                // The old tasks only disappear visibly if the player has seen them.
                 if (reset.OldQuests.Count == 0) return AnimationState.Nothing;
                 quests = reset.OldQuests;
                 return AnimationState.ResetStep;
@@ -155,7 +155,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         return AnimationState.WaitForNewStep;
     }
 
-    /// <summary>What can be collected comes first, what is done last.</summary>
+    /// <summary>Creates the rows: first those with a reward to collect, last the completed ones.</summary>
     void CreateRows(IReadOnlyList<DailyQuestData> quests)
     {
         foreach (var item in _items) item.Node.Destroy();
@@ -181,7 +181,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
             .Insert(0, _noMoreQuests.TweenAlpha(1, _duration / 2).From(0));
     }
 
-    /// <summary>The player collects a reward; its task then goes below the others.</summary>
+    /// <summary>Collects a reward, and moves its task below the others.</summary>
     void Claim(DailyQuestsWindowItemPresenter item)
     {
         item.MakeCompleteAnimation(new Sequence().WithTarget(item), 0, applyReward: true);

@@ -15,7 +15,7 @@ using views;
 
 namespace daily.quests;
 
-/// <summary>A task of the day: how far it has come, its reward, and a button once that is earned.</summary>
+/// <summary>A daily task with its progress, its reward, and a button to collect it.</summary>
 public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
 {
     public enum StateType
@@ -25,7 +25,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         Completed = 2,
     }
 
-    /// <summary>When the mark of a done task has popped up, and when it has come to rest.</summary>
+    /// <summary>Seconds at which the tick of a completed task has grown, and has settled.</summary>
     const float MarkUp = 5 / 60f, MarkDown = MarkUp + 4 / 60f, MarkRest = MarkDown + 6 / 60f;
 
     [Bound] Image _questIcon;
@@ -46,7 +46,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     public static StateType GetStateType(DailyQuestData quest) =>
         quest.collectedCount < quest.targetCount ? StateType.Progress : quest.HasReward ? StateType.Reward : StateType.Completed;
 
-    /// <param name="claim">Called once, by the button of an earned reward.</param>
+    /// <param name="claim">Called once, by the button that collects the reward.</param>
     public DailyQuestsWindowItemPresenter Clone(Node parent, DailyQuestData quest, Action<DailyQuestsWindowItemPresenter> claim)
     {
         var copy = Node.Clone(parent).Require<DailyQuestsWindowItemPresenter>();
@@ -60,8 +60,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     public void HideAnimated(Sequence timeline, double time, float duration) =>
         timeline.Insert(time, Node.TweenScale(0, duration).WithEase(Ease.InBack));
 
-    /// <summary>Turns an earned reward into a done task.</summary>
-    /// <param name="applyReward">The player gets the reward now; otherwise he has it already, and the counters learn of it.</param>
+    /// <summary>Changes a task with an earned reward to a completed one.</summary>
+    /// <param name="applyReward">Whether the player gets the reward now. Otherwise they already have it, and only the counters are updated.</param>
     public void MakeCompleteAnimation(Sequence timeline, double start, bool applyReward)
     {
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = "claimDailyQuestReward" });
@@ -117,7 +117,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
 
     void CollectReward(bool applyReward)
     {
-        // The day may have ended meanwhile, and paid for all that was earned.
+        // The day may have ended in the meantime, which gives all earned rewards.
         if (applyReward && !QuestData.HasReward) return;
         QuestData.HasReward = false;
         _fastRewards.Collect(new RewardStatisticData("daily_quests", ""),

@@ -2,13 +2,13 @@ using model.content;
 
 namespace daily.quests;
 
-/// <summary>A feature whose things a task of the day can ask for. Every gain is told with <see cref="DailyItemsCollected" />.</summary>
+/// <summary>A feature with items that a daily task can count. It reports every gain with <see cref="DailyItemsCollected" />.</summary>
 public interface IHaveDailyItems
 {
-    /// <summary>The task that counts them.</summary>
+    /// <summary>The type of task that counts them.</summary>
     DailyQuestType ItemsQuest { get; }
 
-    /// <summary>The player can get so many more, and has at least that time for it.</summary>
-    /// <param name="time">Milliseconds.</param>
+    /// <summary>Whether the player can get this many more, and has at least this much time for it.</summary>
+    /// <param name="time">In milliseconds.</param>
     bool CanCollect(int count, long time);
 }

@@ -3,7 +3,7 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>Coins that are earned, or spent.</summary>
+/// <summary>Counts earned or spent coins.</summary>
 public sealed class MoneyDailyQuestController(DailyQuestData quest, bool isSpend) : BaseDailyQuestController(quest)
 {
     public override void Dispose() => User.money.MoneyAmountChanged -= Count;

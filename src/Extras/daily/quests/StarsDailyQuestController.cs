@@ -3,10 +3,10 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>Stars that are won, or spent.</summary>
+/// <summary>Counts earned or spent stars.</summary>
 public sealed class StarsDailyQuestController(DailyQuestData quest, bool isSpend) : BaseDailyQuestController(quest)
 {
-    /// <summary>Only the levels of the main series give a star.</summary>
+    /// <summary>Only levels of the main series give a star.</summary>
     public override int GetLevelProgress() => isSpend || !LevelKind.Current.PaysStar ? 0 : 1;
 
     public override void Dispose() => User.stars.StarsAmountChanged -= Count;

@@ -5,19 +5,19 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>Won levels, or only those won in a certain way. What is not asked for is null.</summary>
+/// <summary>Counts won levels, optionally only those that meet certain conditions. Null means no condition.</summary>
 public sealed class WinLevelDailyQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     /// <summary>1 for hard levels, 2 for very hard ones.</summary>
     public int? NeededDifficult { get; init; }
 
-    /// <summary>1 for a win at the first try.</summary>
+    /// <summary>1 for a win at the first attempt.</summary>
     public int? NeededAttempts { get; init; }
 
-    /// <summary>At least so many moves are left.</summary>
+    /// <summary>Minimum number of remaining moves.</summary>
     public int? WithXMovesLeft { get; init; }
 
-    /// <summary>A lost level begins the count anew.</summary>
+    /// <summary>Whether a lost level resets the count.</summary>
     public bool InRow { get; init; }
 
     public override int GetLevelProgress() =>

@@ -2,7 +2,7 @@ using model.user;
 
 namespace daily.quests;
 
-/// <summary>Tasks of the world that are done.</summary>
+/// <summary>Counts completed tasks of the world.</summary>
 public sealed class QuestDailyQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     public override void Dispose() => User.quests.QuestCompleted -= Count;
@@ -10,7 +10,7 @@ public sealed class QuestDailyQuestController(DailyQuestData quest) : BaseDailyQ
     void Count(string questId) => Apply(1);
 }
 
-/// <summary>Territories that the player enters for the first time.</summary>
+/// <summary>Counts territories that the player enters for the first time.</summary>
 public sealed class OpenLocationDailyQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     public override void Dispose() => User.worldState.UnlockNewLocation -= Count;
@@ -18,7 +18,7 @@ public sealed class OpenLocationDailyQuestController(DailyQuestData quest) : Bas
     void Count() => Apply(1);
 }
 
-/// <summary>Cards for the album, however many come at once.</summary>
+/// <summary>Counts cards for the album, including several at once.</summary>
 public sealed class GetCollectiblesItemsQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
     public override void Dispose() => User.collectiblesData.ReceivedReward -= Count;

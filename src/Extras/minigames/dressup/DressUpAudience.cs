@@ -3,15 +3,15 @@ using engine.skeletons;
 
 namespace minigames.dressup;
 
-/// <summary>Those who watch somebody being dressed, and have an opinion of their own.</summary>
+/// <summary>The spectators, who each react in their own way.</summary>
 public sealed class DressUpAudience : Component
 {
     const string Idle = "idle", Pleased = "happy", Puzzled = "sad";
 
-    /// <summary>Each has an animation for each opinion.</summary>
+    /// <summary>Each has an animation for every opinion.</summary>
     [Bound] List<SkeletonView> _spectators;
 
-    /// <summary>What flies onto the stage at the end.</summary>
+    /// <summary>Thrown onto the stage at the end.</summary>
     [Bound] Node _flowers;
 
     public void React(bool isPleased)

@@ -10,7 +10,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>What the dressed character says.</summary>
+/// <summary>A speech bubble of the dressed character.</summary>
 public sealed class DressUpBubbleComponent : BaseUIController
 {
     const float TextTime = 0.5f, SpawnSoundDelay = 0.25f, BreakSoundDelay = 0.3f;
@@ -21,7 +21,7 @@ public sealed class DressUpBubbleComponent : BaseUIController
 
     public bool BubbleShown { get; private set; }
 
-    /// <param name="localeIdOrText">The key of a text, or the text itself.</param>
+    /// <param name="localeIdOrText">Key of a text, or the text itself.</param>
     public void ShowBubble(string localeIdOrText)
     {
         BubbleShown = true;

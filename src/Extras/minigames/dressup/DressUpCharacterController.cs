@@ -12,17 +12,17 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>Somebody to be dressed: wears one thing of each kind, has a face for every one of them, and says so.</summary>
+/// <summary>The character to be dressed. It wears one item of each type, and reacts to each with an expression and words.</summary>
 public sealed class DressUpCharacterController : BaseViewCoreController
 {
     const float VfxTime = 3;
 
     [Bound] SkeletonView _animation;
 
-    /// <summary>What shines where something new was put on.</summary>
+    /// <summary>Effects at the place of each new item.</summary>
     [Bound] Dictionary<DressUpSkinType, Node> _dressUpCharacterVFX;
 
-    /// <summary>Where its speech bubbles come from.</summary>
+    /// <summary>Origin of its speech bubbles.</summary>
     [Bound] Node _mouth;
 
     readonly Skin _currentSkin = new("currentSkin");
@@ -33,13 +33,13 @@ public sealed class DressUpCharacterController : BaseViewCoreController
 
     static DressUpBubbleComponent? Bubble => SystemController.ViewManager.Show(UiPanel.DressUpBubble) as DressUpBubbleComponent;
 
-    /// <summary>What it does whenever it has nothing else to do.</summary>
+    /// <summary>Sets the animation that plays when there is no other one.</summary>
     public void SetIdleAnimation(string animationKey) => _idleAnimation = animationKey;
 
-    /// <summary>Where on the character something is worn.</summary>
+    /// <summary>Returns the place of an item on the character.</summary>
     public Vector2 GetPlace(DressUpSkinType part) => _dressUpCharacterVFX[part].Position;
 
-    /// <summary>Puts things on in place of what was worn there. Everything else stays.</summary>
+    /// <summary>Replaces the items of these types. All others stay.</summary>
     public void ChangeSkin(IReadOnlyDictionary<DressUpSkinType, string> modelSkins)
     {
         foreach (var (part, name) in modelSkins)
@@ -69,7 +69,7 @@ public sealed class DressUpCharacterController : BaseViewCoreController
         }
     }
 
-    /// <summary>What does not loop is followed by the idle animation.</summary>
+    /// <summary>Starts an animation. If it does not loop, the idle animation follows.</summary>
     public void ChangeAnimation(string animationKey, bool loop)
     {
         if (_currentTrack?.Name == animationKey) return;
@@ -77,8 +77,8 @@ public sealed class DressUpCharacterController : BaseViewCoreController
         if (!loop) _currentTrack.Completed.Add(_ => ChangeAnimation(_idleAnimation, loop: true));
     }
 
-    /// <param name="localKey">The key of a text, or the text itself.</param>
-    /// <param name="duration">Seconds until the bubble goes.</param>
+    /// <param name="localKey">Key of a text, or the text itself.</param>
+    /// <param name="duration">Seconds until the bubble disappears.</param>
     public void ShowBubble(string localKey, float duration)
     {
         if (Bubble is not { } bubble) return;
@@ -100,7 +100,7 @@ public sealed class DressUpCharacterController : BaseViewCoreController
         Bubble?.HideBubble(withAnimation, withSound: withAnimation);
     }
 
-    /// <summary>Nothing is heard for a name that no sound has.</summary>
+    /// <summary>Plays a sound, or nothing if the name is unknown.</summary>
     public static void PlaySound(string soundKey)
     {
         if (Enum.TryParse<AudioClipType>(soundKey, out var clip)) SoundManager.Play(clip);

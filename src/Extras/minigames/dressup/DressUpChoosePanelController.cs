@@ -7,7 +7,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>What there is to wear, and the button that settles it. It comes anew with every step.</summary>
+/// <summary>The items to choose from, and a button to confirm the choice. Recreated for every step.</summary>
 public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWindowTarget
 {
     const float WayIn = 550, ConfirmPlace = -109, ConfirmTime = 0.3f;
@@ -15,7 +15,7 @@ public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWi
     [Bound] DressUpVariantItemPresenter _item;
     [Bound] Node _content;
 
-    /// <summary>Waits out of sight until something was chosen.</summary>
+    /// <summary>Hidden until an item is selected.</summary>
     [Bound] Button _confirmButton;
 
     readonly List<DressUpVariantItemPresenter> _variantsPresenters = [];
@@ -24,14 +24,14 @@ public sealed class DressUpChoosePanelController : BaseUIController, ITutorialWi
     static ViewSettingsTemp Settings => ViewSettingsTemp.Current;
     static DressUpMiniGameSceneController Scene => SystemController.ViewManager.GetSceneController<DressUpMiniGameSceneController>()!;
 
-    /// <summary>Shows again what the player had chosen before he was interrupted.</summary>
+    /// <summary>Restores the selection from before an interruption.</summary>
     public void StateRestore(int index)
     {
         _currentItemIndex = index;
         _variantsPresenters[index].Select();
     }
 
-    /// <summary>One of the things by its number at the end of the name.</summary>
+    /// <summary>Finds an item by the number at the end of the name.</summary>
     public Node? GetTutorialElement(string elementName) =>
         elementName.Contains("Variant", StringComparison.Ordinal) ? _variantsPresenters.ElementAtOrDefault(elementName[^1] - '0')?.Node
         : elementName == "Confirm" ? _confirmButton.Node

@@ -1,6 +1,6 @@
 namespace minigames.dressup;
 
-/// <summary>Tells for which occasion somebody is to be dressed.</summary>
+/// <summary>Introduces the occasion for which the character is dressed.</summary>
 public sealed class DressUpIntroPreviewWindowController : DressUpPreviewWindowController
 {
     protected override string GetTextKey(DressUpMiniGameController controller) => controller.Proto.PreviewLocaleKey;

@@ -11,11 +11,14 @@ using world;
 
 namespace minigames.dressup;
 
-/// <summary>A character is dressed for an occasion, piece by piece. Who chose well enough gets a present; whoever leaves is through with it.</summary>
+/// <summary>
+/// A game in which the player dresses a character for an occasion, step by step. Good choices earn a present. It can only be played once, even if the
+/// player leaves early.
+/// </summary>
 public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesController miniGames)
     : MiniGamesControllerBase<DressUpModel, DressUpData>(proto, miniGames), IWindowClosedCallbackReceiver
 {
-    /// <summary>Null when there is none to play.</summary>
+    /// <summary>Null if there is none to play.</summary>
     public static DressUpMiniGameController? Running => Features.Get<MiniGamesController>().GetController<DressUpMiniGameController>();
 
     static ViewManager Views => SystemController.ViewManager;
@@ -34,7 +37,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
 
     public void RestartGame() => (Data.CurrentStep, Data.SuccessCount) = (0, 0);
 
-    /// <summary>Hands over the prize. The way back follows it.</summary>
+    /// <summary>Gives the prize, and then leads back.</summary>
     public void SuccessFinish()
     {
         GameEnd = true;
@@ -50,14 +53,14 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
         if (Proto.CompleteBubble is { } bubble) Features.Get<BubblesController>().AddNotificationBubble([bubble]);
     }
 
-    /// <summary>The player does not want to play it at all.</summary>
+    /// <summary>Called when the player does not want to play.</summary>
     public void Skip()
     {
         GameEnd = true;
         CompleteMiniGame();
     }
 
-    /// <summary>Called when the player gives the game up.</summary>
+    /// <summary>Called when the player gives up the game.</summary>
     public void Quit()
     {
         GameEnd = true;
@@ -86,7 +89,7 @@ public sealed class DressUpMiniGameController(DressUpModel proto, MiniGamesContr
         if (scene != Scene.DressUpMiniGame) CheckEnd();
     }
 
-    /// <summary>A player who has left the scene, or has come too far without ever entering it, is through with the game.</summary>
+    /// <summary>Ends the game if the player has left the scene, or has passed its levels without entering.</summary>
     void CheckEnd()
     {
         if (SystemController.User.MaxCompletedMatch3Level <= Proto.EndLevel && !Data.GameStarted) return;

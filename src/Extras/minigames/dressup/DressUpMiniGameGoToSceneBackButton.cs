@@ -5,7 +5,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>Asks the player on the stage whether he really wants to leave.</summary>
+/// <summary>Asks whether the player really wants to leave.</summary>
 public sealed class DressUpMiniGameGoToSceneBackButton : BaseUIController
 {
     [Bound] Button _button;

@@ -9,28 +9,28 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>What follows each choice, and the last one.</summary>
+/// <summary>The events after each choice, and after the last one.</summary>
 partial class DressUpMiniGameSceneController
 {
-    /// <summary>Seconds until what was chosen has flown to the character.</summary>
+    /// <summary>Seconds until the chosen item reaches the character.</summary>
     public const float FlightTime = 0.3f;
 
     /// <summary>Seconds for which the character speaks.</summary>
     const float BubbleTime = 2;
 
-    /// <summary>Seconds until the end begins, after the last choice.</summary>
+    /// <summary>Seconds between the last choice and the final scene.</summary>
     const float LastWordTime = 1.5f;
 
-    /// <summary>Seconds after which a player who does not choose is shown how to.</summary>
+    /// <summary>Seconds without a choice after which the player gets a hint.</summary>
     const float Patience = 2;
 
     Sequence? _chooseSequence;
     int _choices;
 
-    /// <summary>Where the character wears what a choice puts on.</summary>
+    /// <summary>Returns the place on the character for an item.</summary>
     public Vector2 GetPlace(DressUpVariantModel model) => _character.GetPlace(model.Skins.Keys.First());
 
-    /// <summary>The player wants to see it on.</summary>
+    /// <summary>Called when the player selects an item, to show it on the character.</summary>
     public void ChooseVariantClick(DressUpVariantModel model, int index)
     {
         _currentItemIndex = index;
@@ -45,7 +45,7 @@ partial class DressUpMiniGameSceneController
         });
     }
 
-    /// <summary>Called when the player is sure of his choice.</summary>
+    /// <summary>Called when the player confirms the selection.</summary>
     public void ConfirmVariantClick(DressUpVariantModel model, int index)
     {
         Views.Hide(UiPanel.DressUpChoosePanel);
@@ -86,7 +86,7 @@ partial class DressUpMiniGameSceneController
         OfferHelp();
     }
 
-    /// <summary>Unless the player chooses by himself.</summary>
+    /// <summary>Shows a hint if the player does not choose anything.</summary>
     void OfferHelp() => OfferHelp(_choices).Forget();
 
     async Task OfferHelp(int choices)

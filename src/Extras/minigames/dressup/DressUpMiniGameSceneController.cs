@@ -8,7 +8,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>Somebody stands on a stage and is dressed, piece by piece. Leads from the poster at the beginning to the picture at the end.</summary>
+/// <summary>The stage on which the character is dressed, from the poster at the beginning to the picture at the end.</summary>
 public sealed partial class DressUpMiniGameSceneController : BaseViewerController
 {
     const float CameraSize = 400, CurtainTime = 0.3f;
@@ -16,7 +16,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
     /// <summary>Seconds between a window and what follows it.</summary>
     const float PauseAfterWindow = 0.3f;
 
-    /// <summary>Seconds that the character is seen at the end before its picture is taken.</summary>
+    /// <summary>Seconds for which the finished character is shown before the picture is taken.</summary>
     const float OutroTime = 2;
 
     const string Content = "idle", Worried = "sad_idle";
@@ -24,7 +24,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
     [Bound] WorldSprite _blackScreen;
     [Bound] DressUpScreenshot _screenshot;
 
-    /// <summary>The answers of this play-through by their steps.</summary>
+    /// <summary>The results of this game, by step.</summary>
     readonly Dictionary<int, bool> _gameState = [];
 
     DressUpMiniGameController? _controller;
@@ -32,13 +32,13 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
     DressUpAudience? _audience;
     Sequence? _introSequence;
 
-    /// <summary>The choice that the player has not confirmed yet; -1 for none.</summary>
+    /// <summary>The selected but unconfirmed item; -1 for none.</summary>
     int _currentItemIndex = -1;
 
-    /// <summary>Something was chosen that can be confirmed.</summary>
+    /// <summary>Whether an item is selected.</summary>
     public bool NeedShowAcceptButton => _currentItemIndex >= 0;
 
-    /// <summary>The dressed character, once it is done.</summary>
+    /// <summary>Picture of the finished character.</summary>
     public Sprite? CharacterSprite => _screenshot.Sprite;
 
     DressUpMiniGameController Game => _controller!;
@@ -72,7 +72,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
         return Task.CompletedTask;
     }
 
-    /// <summary>All over again, behind a curtain.</summary>
+    /// <summary>Restarts the game behind a curtain.</summary>
     public void RestartGame()
     {
         Game.RestartGame();
@@ -83,7 +83,7 @@ public sealed partial class DressUpMiniGameSceneController : BaseViewerControlle
             .Append(_blackScreen.TweenAlpha(0, CurtainTime)).OnComplete(ShowPoster);
     }
 
-    /// <summary>The player goes on where he was.</summary>
+    /// <summary>Continues the game.</summary>
     public async Task HideRetryWindow()
     {
         await Task.WhenAll(Views.AsyncHide(Window.DressUpRetryWindow), Wait.Seconds(PauseAfterWindow));

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace minigames.dressup;
 
-/// <summary>What became of it: the character as the player has dressed it.</summary>
+/// <summary>Shows the picture of the finished character.</summary>
 public sealed class DressUpOutroPreviewWindowController : DressUpPreviewWindowController
 {
     [Bound] Image _character;

@@ -7,7 +7,7 @@ using views.kit.flares;
 
 namespace minigames.dressup;
 
-/// <summary>Somebody needs something to wear before the next level can be thought of.</summary>
+/// <summary>The button that replaces the play button, with a character who needs an outfit.</summary>
 public sealed class DressUpPlayButtonComponent : BaseUIController
 {
     [Bound] Button _button;

@@ -8,7 +8,7 @@ using views.dialogs;
 
 namespace minigames.dressup;
 
-/// <summary>A framed picture that says what it is about, until the player taps.</summary>
+/// <summary>A framed picture with an explanation, until the player taps.</summary>
 public abstract class DressUpPreviewWindowController : TapToContinueWindowController
 {
     [Bound] Image _previewImage;
@@ -19,7 +19,7 @@ public abstract class DressUpPreviewWindowController : TapToContinueWindowContro
     public override AudioClipType GetSoundOnopen() => AudioClipType.window_open;
     public override AudioClipType GetSoundClose() => AudioClipType.window_close;
 
-    /// <summary>The key of the text.</summary>
+    /// <summary>Returns the key of the text.</summary>
     protected abstract string GetTextKey(DressUpMiniGameController controller);
 
     protected override void PrepareLinks()

@@ -3,13 +3,13 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>How far the character is dressed, and how well.</summary>
+/// <summary>Shows the number of steps and how good the choices were.</summary>
 public sealed class DressUpProgressPanelController : BaseUIController
 {
-    /// <summary>One for each step of the game, in their order.</summary>
+    /// <summary>One for each step of the game, in order.</summary>
     [Bound] List<DressUpProgressStep> _steps;
 
-    /// <param name="gameState">The answers so far by their steps.</param>
+    /// <param name="gameState">The results so far, by step.</param>
     public void Init(IReadOnlyDictionary<int, bool> gameState)
     {
         foreach (var (index, isCorrect) in gameState) UpdateProgress(index, isCorrect);

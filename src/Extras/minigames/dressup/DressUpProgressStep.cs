@@ -3,7 +3,7 @@ using engine.skeletons;
 
 namespace minigames.dressup;
 
-/// <summary>Whether a choice was right.</summary>
+/// <summary>Shows whether a choice was right.</summary>
 public sealed class DressUpProgressStep : Component
 {
     const string Right = "right_choice", Wrong = "wrong_choice";

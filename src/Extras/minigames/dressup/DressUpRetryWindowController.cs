@@ -6,7 +6,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>Again from the beginning, or home without the prize. In the middle of the game the player can also go on where he was.</summary>
+/// <summary>Offers to restart, or to leave without the prize. During the game, the player can also continue.</summary>
 public sealed class DressUpRetryWindowController : BaseUIController
 {
     [Bound] Button _quitButton, _closeButton, _retryButton;

@@ -3,18 +3,18 @@ using engine.scene;
 
 namespace minigames.dressup;
 
-/// <summary>Takes a picture of the dressed character, without the scene around it.</summary>
+/// <summary>Takes a picture of the dressed character without the background.</summary>
 public sealed class DressUpScreenshot : Component
 {
     const int Size = 2048;
 
-    /// <summary>The culling layer of what the picture shows.</summary>
+    /// <summary>Culling layer of the objects in the picture.</summary>
     [Bound] string _layer;
 
     /// <summary>The last picture; null before the first one.</summary>
     public Sprite? Sprite { get; private set; }
 
-    /// <param name="camera">The picture shows what it sees.</param>
+    /// <param name="camera">The camera whose view is captured.</param>
     public void CreateScreenshot(Camera camera)
     {
         var (background, layer) = (camera.Background, camera.OnlyLayer);

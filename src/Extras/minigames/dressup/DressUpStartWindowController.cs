@@ -6,7 +6,7 @@ using views;
 
 namespace minigames.dressup;
 
-/// <summary>Tells who needs an outfit and what there is to win. Whoever does not care for clothes can do without.</summary>
+/// <summary>Introduces the character and the prize. The player can decline.</summary>
 public sealed class DressUpStartWindowController : BaseUIController
 {
     [Bound] Button _skipButton, _closeButton, _playButton;

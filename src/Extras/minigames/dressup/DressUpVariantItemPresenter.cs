@@ -9,12 +9,12 @@ using model.content;
 
 namespace minigames.dressup;
 
-/// <summary>Something to wear, on the rail.</summary>
+/// <summary>An item of clothing on the rail.</summary>
 public sealed class DressUpVariantItemPresenter : Component
 {
     const float SelectTime = 0.3f, DeSelectTime = 0.15f, SelectedSize = 1.15f;
 
-    /// <summary>How large it arrives at the character, and how high it flies.</summary>
+    /// <summary>Scale on arrival at the character, and height of the flight.</summary>
     const float ArrivalSize = 1.3f, FlightHeight = 90;
 
     [Bound] Image _icon;
@@ -36,7 +36,7 @@ public sealed class DressUpVariantItemPresenter : Component
     public void Select() => Play(1, SelectedSize, SelectTime);
     public void DeSelect() => Play(0, 1, DeSelectTime);
 
-    /// <summary>A second one of it flies to whoever is to wear it.</summary>
+    /// <summary>Lets a copy of the item fly to the character.</summary>
     public void Fly(Node parent, Vector2 goal, float duration)
     {
         var piece = _icon.Node.Clone(parent);

@@ -10,7 +10,7 @@ using views;
 
 namespace minigames.investigation;
 
-/// <summary>One of the answers to a question.</summary>
+/// <summary>An answer to a question.</summary>
 public sealed class AnswerPresenter : BaseViewCoreController
 {
     const float GlowTime = 0.3f, GlowRest = 1, GlowTurnTime = 3;
@@ -55,7 +55,7 @@ public sealed class AnswerPresenter : BaseViewCoreController
         Selected = false;
     }
 
-    /// <summary>It fades, and is then crossed out.</summary>
+    /// <summary>Fades the answer, and then crosses it out.</summary>
     public void SetWrong()
     {
         _rightWrongIcon.Sprite = _wrongSprite;
@@ -63,7 +63,7 @@ public sealed class AnswerPresenter : BaseViewCoreController
         _icon.TweenAlpha(0.5f, 0.3f).OnComplete(() => _rightWrongIcon.Node.ActiveSelf = true);
     }
 
-    /// <summary>Shines for a moment.</summary>
+    /// <summary>Lets the answer shine briefly.</summary>
     public Sequence CompleteAnimation()
     {
         _glowAnimation.ActiveSelf = true;

@@ -13,7 +13,7 @@ using views;
 
 namespace minigames.investigation;
 
-/// <summary>Adds up what an investigation has brought. The first tap shows all of it at once, the next one closes.</summary>
+/// <summary>Adds up the rewards of an investigation. The first tap shows everything at once, the next one closes the panel.</summary>
 public sealed class CompletionPanel : BaseViewCoreController
 {
     const string RewardId = "investigationcompletedrewardmoney";
@@ -26,12 +26,12 @@ public sealed class CompletionPanel : BaseViewCoreController
     bool _tapToClose;
     Sequence? _animSequence;
 
-    /// <summary>Raised by a tap once everything is shown. Whoever opened the panel hides it.</summary>
+    /// <summary>Raised by a tap after everything is shown. The caller must hide the panel.</summary>
     public event Action? Closed;
 
     /// <param name="slots">All questions, solved.</param>
-    /// <param name="additionalReward">Always a part of the sum, but shown by itself only when no answer was wrong.</param>
-    /// <param name="gameId">What the statistics call it.</param>
+    /// <param name="additionalReward">Always part of the sum, but only shown separately if no answer was wrong.</param>
+    /// <param name="gameId">Name of the game in statistics.</param>
     public void GiveReward(IReadOnlyList<SlotPresenter> slots, MoneyRewardItem additionalReward, RewardController rewards, string gameId)
     {
         Node.ActiveSelf = true;

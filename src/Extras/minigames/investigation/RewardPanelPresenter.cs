@@ -10,7 +10,7 @@ using views;
 
 namespace minigames.investigation;
 
-/// <summary>Tells at which try a question was solved, and what that is worth.</summary>
+/// <summary>Shows at which attempt a question was solved, and the reward for it.</summary>
 public sealed class RewardPanelPresenter : BaseViewCoreController
 {
     const float FadeTime = 1, RestTime = 2;

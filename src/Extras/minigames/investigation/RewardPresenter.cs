@@ -6,7 +6,7 @@ using model.content;
 
 namespace minigames.investigation;
 
-/// <summary>What one question of an investigation brought.</summary>
+/// <summary>The reward for one question of an investigation.</summary>
 public sealed class RewardPresenter : Component
 {
     [Bound] Image _icon;

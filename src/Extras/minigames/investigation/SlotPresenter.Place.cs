@@ -5,10 +5,10 @@ using model.content;
 
 namespace minigames.investigation;
 
-/// <summary>Where the bubbles of a place lie, so that the picture holds them.</summary>
+/// <summary>Places the bubbles so that they stay within the picture.</summary>
 partial class SlotPresenter
 {
-    /// <summary>Where a bubble has its tail when it lies beside its place instead of above it.</summary>
+    /// <summary>Position of the tail for a bubble next to its place instead of above it.</summary>
     const float SidePivot = 0.846f;
 
     const float TailDepth = 4.7f;
@@ -34,7 +34,7 @@ partial class SlotPresenter
         _variantsPanelTail.AnchorMin = _variantsPanelTail.AnchorMax = _variantsPanelTail.AnchorMin with { X = pivot };
     }
 
-    /// <summary>Measured at full size; then the bubble waits, folded.</summary>
+    /// <summary>Chooses the side of the bubble. Measures it at full size, before it is folded.</summary>
     (VerticalAlign Vertical, HorizontalAlign Horizontal) DetectAnswersBubbleAlign()
     {
         _variantsPanel.Scale = Vector2.One;

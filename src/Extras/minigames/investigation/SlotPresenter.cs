@@ -11,8 +11,8 @@ using views;
 namespace minigames.investigation;
 
 /// <summary>
-/// A place in a picture that asks something. The answers lie in a bubble beside it, which stays within the picture; the right one ends up
-/// on the place itself, and how soon it was found decides the reward.
+/// A place in a picture with a question. The answers are in a bubble next to it. The right one moves to the place itself, and the number of attempts
+/// decides the reward.
 /// </summary>
 public sealed partial class SlotPresenter : BaseViewCoreController
 {
@@ -31,29 +31,29 @@ public sealed partial class SlotPresenter : BaseViewCoreController
     public event Action<SlotPresenter>? Completed, Activated, Clicked, TextBubbleClicked;
     public event Action<SlotPresenter, AnswerPresenter>? AnswerClicked;
 
-    /// <summary>Also tell whether it was the right one.</summary>
+    /// <summary>Raised with whether the answer was right.</summary>
     public event Action<SlotPresenter, AnswerPresenter, bool>? AnsweredRight, AnsweredWrong;
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Wrong answers before the last one; -1 before the first.</summary>
+    /// <summary>Number of wrong answers before the last one; -1 before the first.</summary>
     public int Attempts { get; private set; } = -1;
 
     public bool CompleteAnimationInProcess { get; private set; }
 
-    /// <summary>The picture of the right answer, once it is known.</summary>
+    /// <summary>The picture of the right answer, once it is found.</summary>
     public Sprite? AnswerSprite { get; private set; }
 
-    /// <summary>Whether the answers are shown that the player can choose from.</summary>
+    /// <summary>Whether the answers are currently shown.</summary>
     public bool Active { get; private set; }
 
-    /// <summary>The player can see the place.</summary>
+    /// <summary>Whether the player can see the place.</summary>
     public bool Founded { get; private set; }
 
     public string DialogId => _slot.StartDialogId;
     public Phrase? Phrase => _slot.Phrase;
 
-    /// <summary>For as many attempts as it took; null before the first.</summary>
+    /// <summary>Depends on the number of attempts; null before the first.</summary>
     public MoneyRewardItem? Reward => _slot.AttemptRewards.ElementAtOrDefault(Attempts);
 
     public IReadOnlyList<AnswerPresenter> Answers => _answerPresenters;
@@ -69,8 +69,8 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         return copy;
     }
 
-    /// <param name="slot">The question that it asks.</param>
-    /// <param name="nextSlot">Can be seen once this one is solved.</param>
+    /// <param name="slot">The question at this place.</param>
+    /// <param name="nextSlot">Becomes visible when this one is solved.</param>
     public void Init(Slot slot, SlotPresenter? nextSlot)
     {
         (_slot, _nextSlot) = (slot, nextSlot);
@@ -98,8 +98,8 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         Activated?.Invoke(this);
     }
 
-    /// <param name="force">Without an animation.</param>
-    /// <param name="withDelay">Leaves another bubble time to go.</param>
+    /// <param name="force">Whether to skip the animation.</param>
+    /// <param name="withDelay">Whether to wait until another bubble has disappeared.</param>
     public void EnableTextBubble(bool enabled, bool force, bool withDelay)
     {
         bool isShown = enabled && !IsCompleted;
@@ -151,11 +151,11 @@ public sealed partial class SlotPresenter : BaseViewCoreController
         answer.Selected = false;
     }
 
-    /// <summary>The answer leaves the others and takes the place of the question.</summary>
+    /// <summary>Moves the answer from the others to the place of the question.</summary>
     void Complete(AnswerPresenter answer)
     {
         (CompleteAnimationInProcess, IsCompleted, AnswerSprite) = (true, true, answer.Sprite);
-        // The others stay where they are.
+        // The others do not move.
         foreach (var layout in _variantsPanel.Components.OfType<LayoutPart>()) layout.Enabled = false;
         var way = answer.CompleteAnimation();
         answer.Node.SetParent(_slotButton.Node);

@@ -7,7 +7,7 @@ using views.kit.recipes;
 
 namespace minigames.investigation;
 
-/// <summary>What somebody on either side of the picture says.</summary>
+/// <summary>The speech of a character on either side of the picture.</summary>
 public sealed class SpeechBubble : BaseViewCoreController
 {
     [Bound] Label _text;
@@ -24,7 +24,7 @@ public sealed class SpeechBubble : BaseViewCoreController
         Play(onComplete);
     }
 
-    /// <summary>Shows the bubble again with what it said last.</summary>
+    /// <summary>Shows the bubble again with its last text.</summary>
     public void Show(Action? onComplete)
     {
         if (!string.IsNullOrWhiteSpace(_text.Text))
@@ -42,7 +42,7 @@ public sealed class SpeechBubble : BaseViewCoreController
         _animation.PlayBackwards();
     }
 
-    /// <summary>It is mirrored on the right; its text is not.</summary>
+    /// <summary>Mirrors the bubble on the right, but not its text.</summary>
     public void SetPosition(Phrase.Position side)
     {
         float direction = side == Phrase.Position.Right ? 1 : -1;
