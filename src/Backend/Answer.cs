@@ -9,41 +9,44 @@ using model.requests;
 
 namespace backend;
 
-/// <summary>How the servers answer.</summary>
+/// <summary>Creates the answers of the servers.</summary>
 static class Answer
 {
-    /// <summary>Bytes that a request may have; with a player's state, of which a usual one has 20,000, or with reports that may quote one.</summary>
+    /// <summary>
+    /// Maximum bytes of a request. The second limit is for requests with a player's state, which usually has 20,000 bytes, and for reports that may
+    /// quote one.
+    /// </summary>
     public const int LongestRequest = 64 * 1024, LongestState = 256 * 1024;
 
-    /// <summary>Requests that are longer than usual take turns: however many come, they do not fill the memory, and no other request waits for them.</summary>
+    /// <summary>Limits how many long requests are processed at the same time, so that they neither fill the memory nor delay others.</summary>
     static readonly SemaphoreSlim LongOnes = new(initialCount: 8);
 
-    /// <summary>How long such a request waits for its turn. Then it is refused, and the game sends its state again later.</summary>
+    /// <summary>How long such a request waits for its turn. After that it is refused, and the game sends its state again later.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>One that arrives more slowly is broken off, so that it does not keep the others waiting.</summary>
+    /// <summary>Slower requests are aborted, so that they do not block the others.</summary>
     static readonly MinDataRate LongOnesRate = new(bytesPerSecond: LongestRequest, gracePeriod: TimeSpan.FromSeconds(2));
 
-    /// <summary>Answers one kind of request, for which nothing is changed.</summary>
-    /// <param name="api">The address without the last part, which the request knows.</param>
+    /// <summary>Answers a type of request that changes nothing.</summary>
+    /// <param name="api">The address without its last part, which the request defines.</param>
     public static void To<T>(IEndpointRouteBuilder routes, string api, Func<T, IResult> answer) where T : Request =>
         To<T>(routes, api, LongestRequest, request => Task.FromResult(answer(request)));
 
-    /// <summary>Answers one kind of request and changes everything that it asks for, or nothing.</summary>
+    /// <summary>Answers a type of request, with all its changes in one transaction.</summary>
     public static void To<T>(IEndpointRouteBuilder routes, string api, Database database, Func<T, IResult> answer) where T : Request =>
         To<T>(routes, api, LongestRequest, request => database.Do(() => answer(request)));
 
     /// <remarks>The framework could bind the parameters itself, but that would delay the start of the game.</remarks>
-    /// <param name="longest">Bytes that the request may have.</param>
+    /// <param name="longest">Maximum bytes of the request.</param>
     public static void To<T>(IEndpointRouteBuilder routes, string api, int longest, Func<T, Task<IResult>> answer) where T : Request =>
         routes.MapPost(api + Activator.CreateInstance<T>().Path, Limit(longest, async context => await answer(await Parameters.Read<T>(context.Request))));
 
-    /// <summary>Answers requests up to a length and refuses longer ones.</summary>
+    /// <summary>Answers requests up to this length and refuses longer ones.</summary>
     public static RequestDelegate Limit(int longest, Func<HttpContext, Task<IResult>> answer) => async context =>
     {
         long length = context.Request.ContentLength ?? longest;
         bool isTooLong = length > longest;
-        // A server that hangs up while somebody is still sending is not heard. What is refused therefore comes to its end, and nobody looks at it.
+        // A client that is still sending would not receive an early answer. So the rest of a refused request is read and ignored.
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = isTooLong ? null : longest;
         var result = isTooLong ? Results.StatusCode(StatusCodes.Status413PayloadTooLarge)
             : length > LongestRequest ? await TakeTurn(context, answer)
@@ -67,6 +70,6 @@ static class Answer
 
     public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
 
-    /// <summary>Puts what answers a request into the envelope that most answers come in.</summary>
+    /// <summary>Wraps the answer in the usual envelope.</summary>
     public static IResult Data<T>(IAnsweredBy<T> request, T? data, int status = 0) => Record(new ResponseBody<T> { status = status, data = data });
 }

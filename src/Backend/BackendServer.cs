@@ -14,7 +14,7 @@ using model.config;
 
 namespace backend;
 
-/// <summary>A small stand-in for the game's servers. It runs inside the game's process or alone.</summary>
+/// <summary>A small replacement for the game's servers. It runs inside the game's process or on its own.</summary>
 public sealed class BackendServer : IAsyncDisposable
 {
     static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(10);
@@ -26,13 +26,13 @@ public sealed class BackendServer : IAsyncDisposable
     readonly Random _random;
 
     /// <summary>
-    /// Only the address is taken at once. The rest is made ready when somebody asks for the first time, who then waits for the
-    /// answer: it takes nothing from the start of the game.
+    /// Only reserves the address at once. The rest is prepared at the first request, which has to wait for it, so that the start of the game is not
+    /// delayed.
     /// </summary>
-    /// <param name="folder">Holds what it remembers, and files to offer.</param>
-    /// <param name="port">0 takes a free one.</param>
-    /// <param name="testersKey">By which they know the games of testers. Without one they make one up.</param>
-    /// <param name="seed">Makes the simulated members of clans do the same in every run.</param>
+    /// <param name="folder">Stores the database, and files to offer for download.</param>
+    /// <param name="port">0 for any free port.</param>
+    /// <param name="testersKey">Identifies the games of testers. If missing, a random key is created.</param>
+    /// <param name="seed">Makes the simulated members of clans behave the same in every run.</param>
     public BackendServer(string folder, int port = 0, TimeProvider? time = null, string? testersKey = null, int? seed = null)
     {
         _random = seed is { } number ? new Random(number) : new Random();
@@ -44,13 +44,13 @@ public sealed class BackendServer : IAsyncDisposable
         _starting = Task.Run(async () => await IsAsked() ? await Start(folder, time ?? TimeProvider.System) : null);
     }
 
-    /// <summary>Where it answers, without a path.</summary>
+    /// <summary>The server's address without a path.</summary>
     public string Address { get; }
 
-    /// <summary>What a game says that testers play.</summary>
+    /// <summary>The key that the games of testers send.</summary>
     public string TestersKey { get; }
 
-    /// <summary>Runs until it is told to stop, by Ctrl+C for example.</summary>
+    /// <summary>Completes when the server is stopped, for example by Ctrl+C.</summary>
     public async Task WaitForEnd()
     {
         if (await _starting is { } application) await application.WaitForShutdownAsync();
@@ -65,7 +65,7 @@ public sealed class BackendServer : IAsyncDisposable
         _socket.Dispose();
     }
 
-    /// <returns>False when it ends before.</returns>
+    /// <returns>False if the server ends before.</returns>
     async Task<bool> IsAsked()
     {
         while (!_socket.Poll(TimeSpan.Zero, SelectMode.SelectRead))
@@ -76,7 +76,7 @@ public sealed class BackendServer : IAsyncDisposable
         return true;
     }
 
-    /// <summary>A request that makes no sense is answered as such; what goes wrong here stands in the log.</summary>
+    /// <summary>Returns an error for invalid requests, and logs internal ones.</summary>
     static async Task NameFailures(HttpContext context, RequestDelegate next)
     {
         try
@@ -94,7 +94,7 @@ public sealed class BackendServer : IAsyncDisposable
         }
     }
 
-    /// <summary>The folder for files to offer is there, unless nothing can be written.</summary>
+    /// <summary>Creates the folder for files to offer, if possible.</summary>
     static IFileProvider OpenFiles(string folder)
     {
         try

@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace backend;
 
-/// <summary>What people have configured for the game, as far as the servers go by it.</summary>
+/// <summary>Reads the parts of the game's configuration that the servers need.</summary>
 static class Configuration
 {
-    /// <param name="name">A file of the records.</param>
+    /// <param name="name">File name of the configuration.</param>
     public static T Read<T>(string name) where T : new()
     {
         var record = new T();

@@ -7,7 +7,7 @@ using model.requests;
 
 namespace backend;
 
-/// <summary>The time, and whatever files somebody has laid out: updates under <c>projects</c>, texts under <c>languages</c>.</summary>
+/// <summary>Provides the time, and files for download: updates from <c>projects</c>, texts from <c>languages</c>.</summary>
 sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
 {
     const string LanguagePath = "/quillmere/locale/api/v2";
@@ -26,7 +26,7 @@ sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
 
     IFileInfo FindLanguage(LocaleRequest request) => files.GetFileInfo($"languages/{request.locale}.bytes");
 
-    /// <summary>Seconds. Whatever language is asked about: the game then fetches all that the player has.</summary>
+    /// <summary>Returns Unix seconds. The same for all languages, because the game then updates all that the player has.</summary>
     long GetNewestLanguage() => files.GetDirectoryContents("languages").Max(static language => language.LastModified.ToUnixTimeSeconds());
 
     static IResult Send(IFileInfo file) => file.Exists ? Results.Stream(file.CreateReadStream(), enableRangeProcessing: true) : Results.NotFound();

@@ -6,18 +6,16 @@ using model.config;
 namespace backend;
 
 /// <summary>
-/// What the servers remember. Values reach a command as parameters only: @0, @1 and so on. A damaged file is put aside; where none can be
-/// written they remember only as long as they run.
+/// The database of the servers. Values are only passed as parameters: @0, @1 and so on. A damaged file is renamed. If no file can be written, data is
+/// only kept until the server ends.
 /// </summary>
-/// <remarks>
-/// Only one can write at a time, so requests that change something queue up, and those that have gathered reach the disk together: each
-/// wholly or not at all. Whoever only reads needs no turn.
-/// </remarks>
+/// <remarks>Only one request can write at a time, so writing requests are queued. Those that have gathered are saved together, but each succeeds or
+/// fails as a whole. Reading needs no queue.</remarks>
 public sealed class Database
 {
     const int Corrupt = 11, NoDatabase = 26;
 
-    /// <summary>Requests that reach the disk together. Whoever comes later waits for them.</summary>
+    /// <summary>Maximum number of requests that are saved together. Further ones wait.</summary>
     const int MostAtOnce = 500;
 
     const string Tables = """
@@ -43,10 +41,10 @@ public sealed class Database
     readonly Lazy<Task> _writing;
     readonly Lazy<SqliteConnection> _writer;
 
-    /// <summary>Prepared ones of the writer.</summary>
+    /// <summary>Prepared commands of the writing connection.</summary>
     readonly Dictionary<string, SqliteCommand> _commands = [];
 
-    /// <summary>The thread that takes the turns right now.</summary>
+    /// <summary>The thread that is currently writing.</summary>
     int _turnThread;
 
     public Database(string file)
@@ -58,8 +56,8 @@ public sealed class Database
 
     bool IsInTurn => Environment.CurrentManagedThreadId == _turnThread;
 
-    /// <summary>One after the other: nobody else changes anything meanwhile. What fails has changed nothing.</summary>
-    /// <returns>Ends when the disk has it.</returns>
+    /// <summary>Runs the work as a transaction, one at a time. Rolls back if it fails.</summary>
+    /// <returns>Completes when the changes are saved on disk.</returns>
     public Task<T> Do<T>(Func<T> work)
     {
         var turn = new Turn<T>(work);
@@ -75,16 +73,16 @@ public sealed class Database
         return true;
     });
 
-    /// <summary>Only to be called within a turn, which has the database for itself.</summary>
-    /// <returns>How many rows it changed.</returns>
+    /// <summary>Changes data. Only callable within a transaction.</summary>
+    /// <returns>Number of changed rows.</returns>
     public int Change(string command, params object?[] values) => IsInTurn
         ? GetCommand(command, values).ExecuteNonQuery()
         : throw new InvalidOperationException("Changes wait for their turn");
 
-    /// <summary>Does the same with each row of values.</summary>
+    /// <summary>Runs the command with each row of values.</summary>
     public int ChangeAll(string command, IEnumerable<object?[]> rows) => rows.Sum(values => Change(command, values));
 
-    /// <summary>Within a turn it also sees what the turn has changed so far; otherwise it sees the state after the last turn.</summary>
+    /// <summary>Reads data. Within a transaction it includes the transaction's own changes, otherwise the last saved state.</summary>
     public List<T> Read<T>(string query, Func<SqliteDataReader, T> readRow, params object?[] values)
     {
         if (IsInTurn) return Read(GetCommand(query, values), readRow);
@@ -93,7 +91,7 @@ public sealed class Database
         return Read(prepared, readRow);
     }
 
-    /// <summary>Ends what is under way and lets go of the file.</summary>
+    /// <summary>Completes running transactions and closes the file.</summary>
     public async Task Close()
     {
         _turns.Writer.TryComplete();
@@ -141,7 +139,7 @@ public sealed class Database
         }
         catch (SqliteException)
         {
-            // Some failures have ended it already.
+            // Some errors have already ended the transaction.
             if (SQLitePCL.raw.sqlite3_get_autocommit(_writer.Value.Handle) == 0) Change("ROLLBACK");
             throw;
         }
@@ -188,13 +186,13 @@ public sealed class Database
         catch (SqliteException failure)
         {
             ModelLog.Error($"{_file} cannot be written; the servers forget everything when they end: {failure.Message}");
-            // What is in memory only goes with its last connection.
+            // A database in memory is deleted with its last connection.
             return CreateTables(
                 new SqliteConnectionStringBuilder { DataSource = _file, Mode = SqliteOpenMode.Memory, Cache = SqliteCacheMode.Shared }.ConnectionString);
         }
     }
 
-    /// <summary>Whoever knows the ids in it can speak for the players: only the owner may read the file.</summary>
+    /// <summary>Makes the file readable for its owner only, because the ids in it are enough to act for the players.</summary>
     void HideFromOthers()
     {
         if (OperatingSystem.IsWindows()) return;
@@ -206,11 +204,11 @@ public sealed class Database
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            // The database is opened next: that fails as well, and is reported.
+            // Opening the database fails next, and reports the error.
         }
     }
 
-    /// <summary>Looks through the file, too: damage may lie anywhere in it.</summary>
+    /// <summary>Opens the database and checks the whole file for damage.</summary>
     static SqliteConnection CreateTables(string place)
     {
         var connection = Open(place);
@@ -237,14 +235,14 @@ public sealed class Database
         return command;
     }
 
-    /// <summary>A piece of work on the database that waits for its turn.</summary>
+    /// <summary>A queued transaction.</summary>
     abstract class Turn
     {
-        /// <returns>False when it failed.</returns>
+        /// <returns>False if it failed.</returns>
         public abstract bool Take();
 
-        /// <summary>Lets the others know how it went.</summary>
-        /// <param name="failure">None of the turns that were taken together counts.</param>
+        /// <summary>Reports the result to the waiting caller.</summary>
+        /// <param name="failure">The error that cancelled all transactions of this group, or null.</param>
         public abstract void Tell(Exception? failure);
     }
 

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace backend;
 
-/// <summary>Anybody who knows a player's id can speak for him. Others therefore know him by a second one, which is always the same.</summary>
+/// <summary>
+/// Hides the real ids of players, because knowing one is enough to act for the player. Other players see a second id, which never changes.
+/// </summary>
 static class HiddenId
 {
     public static string Of(string user) => new Guid(SHA256.HashData(Encoding.UTF8.GetBytes(user)).AsSpan(0, 16)).ToString();

@@ -1,19 +1,16 @@
 namespace backend;
 
-/// <summary>
-/// The latest reports of each sender. A game that gets no answer sends its report again under the same id, and it counts once, whatever
-/// the player has done in between.
-/// </summary>
+/// <summary>The latest reports of each sender. A game that gets no answer sends its report again with the same id, and it only counts once.</summary>
 sealed class LastReports(Database database)
 {
-    /// <summary>More than a player does in a day. The limit keeps strangers from filling the database.</summary>
+    /// <summary>More than a player needs in a day. The limit prevents others from filling the database.</summary>
     const int Remembered = 1000;
 
-    /// <summary>Takes the report, unless it has been taken before.</summary>
-    /// <param name="sender">The player, together with the kind of report if they send several.</param>
-    /// <param name="report">Null if the report may be taken any number of times.</param>
-    /// <param name="take">Returns false to refuse the report, which may then come again.</param>
-    /// <returns>Whether it has been taken, now or before.</returns>
+    /// <summary>Handles the report, unless that has already been done.</summary>
+    /// <param name="sender">The player, with the type of report if there are several.</param>
+    /// <param name="report">Id of the report; null if it may be handled repeatedly.</param>
+    /// <param name="take">Returns false to refuse the report, which can then be sent again.</param>
+    /// <returns>Whether it was handled, now or before.</returns>
     public bool Take(string sender, string? report, Func<bool> take)
     {
         if (string.IsNullOrEmpty(report)) return take();

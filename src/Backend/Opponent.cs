@@ -3,7 +3,7 @@ using System.Text;
 
 namespace backend;
 
-/// <summary>A player whom the servers make up: the same one whenever the same place is asked for.</summary>
+/// <summary>A simulated player, who is the same every time for the same group and index.</summary>
 sealed class Opponent
 {
     static readonly string[] Names =
@@ -14,24 +14,26 @@ sealed class Opponent
         "Milo", "Nell", "Oscar", "Pearl", "Percy", "Quincy", "Ruby", "Stella", "Sybil", "Theo", "Una", "Vera", "Walter", "Winnie", "Yara", "Zoe",
     ];
 
-    /// <summary>The step from one player's name to the next one's. It leads to every name before one comes again: in a small group all differ.</summary>
+    /// <summary>
+    /// Distance between the names of consecutive players. It reaches every name before one repeats, so that all names in a small group differ.
+    /// </summary>
     const int NextName = 27;
 
     static readonly string[] Animals = ["Mascot", "Hedgehog", "Owl", "Fox", "Cat", "Dog", "Rabbit", "Bear", "Mouse", "Chick"];
 
-    /// <summary>Seconds: a day, how much of it people are awake, and when the last ones notice that time runs out.</summary>
+    /// <summary>Seconds of a day, the part in which players are awake, and the last part of an event in which some play more.</summary>
     const long Day = 24 * 60 * 60, Awake = 16 * 60 * 60, Spurt = 12 * 60 * 60;
 
-    /// <summary>Up to here every level brings the same.</summary>
+    /// <summary>Up to this value, every level gives the same number of points.</summary>
     const int FewPoints = 10;
 
     readonly Random _random;
 
-    /// <summary>When this one gets up, and how much more he plays towards the end.</summary>
+    /// <summary>The time at which this player gets up, and how much more they play towards the end.</summary>
     readonly long _morning;
     readonly double _eagerness;
 
-    /// <param name="group">Those who play together.</param>
+    /// <param name="group">The players who compete with each other.</param>
     public Opponent(string group, int index)
     {
         _random = new Random((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes($"{group} {index}")));
@@ -47,15 +49,15 @@ sealed class Opponent
     public string Name { get; }
     public string Avatar { get; }
 
-    /// <summary>How well the opponent plays, from 0 to 1.</summary>
+    /// <summary>How well the player plays, from 0 to 1.</summary>
     public double Skill { get; }
 
     /// <summary>
-    /// What levels have brought so far: unevenly, and each at a time of its own. In a contest of several days people sleep at night, and some catch
-    /// up in the last hours; one of an hour they play through.
+    /// Returns the score so far. Levels are won at irregular times and give different points. In events of several days, players sleep at night, and
+    /// some catch up in the last hours. Short events are played without breaks.
     /// </summary>
-    /// <param name="begin">Unix seconds, like the others.</param>
-    /// <param name="points">For a level, more or less.</param>
+    /// <param name="begin">Unix seconds, like the other times.</param>
+    /// <param name="points">Average for a level.</param>
     public int CountScore(long begin, long now, long end, TimeSpan perLevel, int points)
     {
         long until = Math.Max(Math.Min(now, end), begin);

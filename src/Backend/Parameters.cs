@@ -3,10 +3,10 @@ using model.requests;
 
 namespace backend;
 
-/// <summary>Reads what a request says, in whichever of the game's three ways it is written.</summary>
+/// <summary>Reads the parameters of a request, in any of the game's three formats.</summary>
 static class Parameters
 {
-    /// <summary>Reads a request. One that makes no sense is refused.</summary>
+    /// <summary>Reads a request. Throws if it is invalid.</summary>
     public static async Task<T> Read<T>(HttpRequest request) where T : Request
     {
         var values = request.HasFormContentType ? await ReadForm(request) : ReadPairs(await ReadText(request));
@@ -31,7 +31,7 @@ static class Parameters
         var values = new Dictionary<string, string>();
         foreach (string pair in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
         {
-            // Plain text escapes nothing but the signs between the values: a plus is a plus.
+            // Plain text only escapes the separators, so a plus is a plus.
             int end = pair.IndexOf('=');
             if (end >= 0) values[Unescape(pair[..end])] = Unescape(pair[(end + 1)..]);
         }

@@ -7,7 +7,7 @@ using model.user;
 
 namespace backend;
 
-/// <summary>The players' profiles, and who of them has got furthest.</summary>
+/// <summary>The players' profiles, and the ranking of players.</summary>
 sealed class ProfileEndpoints(Database database, ClanRegister clans)
 {
     const int Rows = 50;
@@ -22,7 +22,7 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
     IResult Save(SaveProfileRequest request)
     {
         if (string.IsNullOrEmpty(request.user_id)) return Results.BadRequest();
-        // Only who is in a clan adorns himself with it.
+        // Only members of a clan have one in their profile.
         string clan = clans.FindPlayer(HiddenId.Of(request.user_id))?.Clan ?? "";
         var profile = new PlayerProfile
         {
@@ -35,7 +35,7 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
         };
         database.Change(
             "INSERT OR REPLACE INTO profiles (user, level, profile) VALUES (@0, @1, @2)", profile.user_id, profile.level, RecordJson.Write(profile));
-        // The servers run next door and cannot see where anybody is. The language tells enough.
+        // The servers run on the player's computer and cannot know the country. The language is a good enough guess.
         return Answer.Record(new ProfileResponse { ccode = request.language == "de" ? "DE" : "GB" });
     }
 

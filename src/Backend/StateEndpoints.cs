@@ -9,14 +9,14 @@ using Newtonsoft.Json.Linq;
 namespace backend;
 
 /// <summary>
-/// Keeps the newest state that each device has sent for an account. When another device went on meanwhile, the game hears
-/// of it: with one state if this device only has to catch up, with both if the player has to choose.
+/// Stores the latest state of each device for an account. If another device has newer progress, the answer contains one state if this device only has
+/// to catch up, or both if the player has to choose.
 /// </summary>
 sealed class StateEndpoints(Database database)
 {
     const string Path = "/quillmere";
 
-    /// <summary>What a player would miss.</summary>
+    /// <summary>Data that the player would miss.</summary>
     static readonly string[] Earned =
     [
         nameof(UserData.MaxCompletedMatch3Level), nameof(UserData.stars), nameof(UserData.money), nameof(UserData.quests), nameof(UserData.worldState),
@@ -43,13 +43,13 @@ sealed class StateEndpoints(Database database)
         {
             return Results.BadRequest();
         }
-        // Without a linked account the device keeps to itself.
+        // Without a linked account, each device has its own.
         string account = request.auth_id is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
         var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: request.force == true));
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
     }
 
-    /// <summary>Looks through the text without keeping its parts: in memory they take many times its length.</summary>
+    /// <summary>Checks the text without keeping its parts, which would need much more memory than the text.</summary>
     static bool IsObject(string text)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
@@ -58,7 +58,7 @@ sealed class StateEndpoints(Database database)
         return reader.TokenType == JsonToken.EndObject && !reader.Read();
     }
 
-    /// <summary>For a game that has lost the player's state.</summary>
+    /// <summary>Returns a state for a game that has lost the player's.</summary>
     ServerSaveResponse Find(string account)
     {
         var held = database.Read("SELECT state FROM states WHERE account = @0 ORDER BY revision DESC", static row => row.GetString(0), account);
@@ -88,7 +88,7 @@ sealed class StateEndpoints(Database database)
         return Results.Ok();
     }
 
-    /// <summary>The player has reached nothing in between; clocks and counters go on by themselves.</summary>
+    /// <summary>Whether the player has made no progress between the two. Clocks and counters are ignored.</summary>
     static bool IsSame(string one, string other)
     {
         var (first, second) = (RecordJson.Parse(one), RecordJson.Parse(other));

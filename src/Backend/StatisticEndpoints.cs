@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace backend;
 
-/// <summary>Keeps the latest of what the game reports.</summary>
+/// <summary>Stores the latest reports of the game.</summary>
 sealed class StatisticEndpoints(Database database)
 {
     const int Kept = 10_000, MostInPack = 100;
@@ -27,7 +27,7 @@ sealed class StatisticEndpoints(Database database)
         }
     }
 
-    /// <summary>Each begins with its type, as in <c>qrytp=actions&amp;…</c> All of them are kept or none.</summary>
+    /// <summary>Stores several reports, or none. Each begins with its type, as in <c>qrytp=actions&amp;…</c></summary>
     string KeepMany(string text)
     {
         List<string> events = [];

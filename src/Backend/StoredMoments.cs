@@ -1,15 +1,17 @@
 namespace backend;
 
-/// <summary>A clock that ran ahead and was put right leaves moments that are still to come: clans would stand still until then. They count as now.</summary>
+/// <summary>
+/// Corrects times in the future, which remain after the clock was ahead and has been corrected. Otherwise clans would not change until then.
+/// </summary>
 static class StoredMoments
 {
-    /// <summary>Unix seconds: the beginning of 2026. A clock that says less has itself gone wrong, and the moments are right.</summary>
+    /// <summary>Unix seconds of the beginning of 2026. If the clock is before that, it is the clock that is wrong.</summary>
     const long Earliest = 1_767_225_600;
 
     public static void PutRight(Database database, long now)
     {
         if (now < Earliest) return;
-        // Two presents of one kind, from the same player, then end at the same moment: they become one.
+        // Otherwise two presents of the same kind and player would end at the same time, which makes them one.
         database.Change(
             """
             UPDATE sessions SET begun = @0 WHERE begun > @0;

@@ -5,14 +5,14 @@ using model.user;
 
 namespace backend;
 
-/// <summary>Those who help players. They take a moment to answer, and go by what the message is about.</summary>
+/// <summary>Simulates the support team. It answers after a moment, depending on the content of the message.</summary>
 sealed class SupportEndpoints(Database database, TimeProvider time)
 {
     const int AnswerSeconds = 12;
     const string Path = "/quillmere/support";
     const string Answered = "support_answer_", Otherwise = "other", Again = "again";
 
-    /// <summary>Parts of words, in all languages of the game.</summary>
+    /// <summary>Parts of words in all languages of the game.</summary>
     static readonly (string Topic, string[] Words)[] Topics =
     [
         ("payment", ["pay", "paid", "buy", "bought", "purchas", "refund", "zahl", "kauf", "geld"]),
@@ -47,13 +47,13 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
     void Keep(string user, string text)
     {
         database.Change("INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 1, 1, @2)", user, Now, text);
-        // A player who writes several times in a row gets one answer.
+        // Several messages in a row get one answer.
         database.Change("DELETE FROM support WHERE user = @0 AND time > @1", user, Now);
         database.Change(
             "INSERT INTO support (user, time, is_own, is_read, text) VALUES (@0, @1, 0, 0, @2)", user, Now + AnswerSeconds, ChooseAnswer(user, text));
     }
 
-    /// <summary>The player reads the whole conversation.</summary>
+    /// <summary>Returns the whole conversation, and marks it as read.</summary>
     IResult Read(SupportMessagesRequest request)
     {
         database.Change("UPDATE support SET is_read = 1 WHERE user = @0 AND time <= @1", request.user_id, Now);
@@ -64,7 +64,7 @@ sealed class SupportEndpoints(Database database, TimeProvider time)
     IResult CountUnread(UnreadSupportRequest request) => Answer.Data(request, database.Read(
         "SELECT COUNT(*) FROM support WHERE user = @0 AND time <= @1 AND is_read = 0", static row => row.GetInt32(0), request.user_id, Now)[0]);
 
-    /// <summary>Nobody hears the same answer twice.</summary>
+    /// <summary>Never returns the same answer twice.</summary>
     string ChooseAnswer(string user, string text)
     {
         string topic = Topics.FirstOrDefault(

@@ -5,7 +5,7 @@ using model.user;
 
 namespace backend;
 
-/// <summary>States that testers keep under names.</summary>
+/// <summary>Named states stored by testers.</summary>
 sealed class TestStateEndpoints(Database database, Testers testers)
 {
     const string Path = "/quillmere";

@@ -4,16 +4,16 @@ using model.requests;
 
 namespace backend.clans;
 
-/// <summary>What goes on in a clan: lives given and taken, the chat, who is there, and what members win for all.</summary>
+/// <summary>Activities in a clan: sending and taking lives, the chat, online status, and presents for all members.</summary>
 partial class ClanEndpoints
 {
-    /// <summary>Messages that come at once.</summary>
+    /// <summary>Number of messages per answer.</summary>
     const int Page = 50;
 
-    /// <summary>How many messages a player may write, and in how many seconds.</summary>
+    /// <summary>Maximum number of messages from a player within this number of seconds.</summary>
     const int FloodSeconds = 10, FloodMessages = 8;
 
-    /// <summary>Whose lives wait for whom is nobody else's business.</summary>
+    /// <summary>Players only see the lives that wait for themselves.</summary>
     IResult GetLives(ClanLivesRequest request, ClanVisitor visitor) =>
         Answer.Data(request, visitor.FindMember() is not { } asker ? null : _register.GetMembers(asker.Clan).ConvertAll(member => new ClanLiveRequestModel
         {
@@ -33,7 +33,7 @@ partial class ClanEndpoints
     bool GiveLife(SendLiveRequest request, ClanVisitor visitor) =>
         visitor.FindMember() is { } player && visitor.FindMate(player, request.target_user_id) is { } mate && _register.GiveLife(player, mate, visitor.Now);
 
-    /// <summary>Takes as many lives as the request says, or the one that it names.</summary>
+    /// <summary>Takes the requested number of lives, or the named one.</summary>
     bool TakeLives(TakeLivesRequest request, ClanVisitor visitor)
     {
         int count = request.live_id != null ? 1 : request.count;
@@ -41,7 +41,7 @@ partial class ClanEndpoints
         return visitor.FindMember() is { } player && _register.TakeLives(player, count, request.live_id ?? "");
     }
 
-    /// <summary>The newest first: those after the last one that the game has, or those before as many as it has.</summary>
+    /// <summary>Returns messages, newest first: those after the last one that the game has, or the next older ones.</summary>
     IResult GetMessages(ClanMessagesRequest request, ClanVisitor visitor)
     {
         if (visitor.FindMember() is not { } player) return Answer.Data(request, null);
@@ -52,7 +52,7 @@ partial class ClanEndpoints
         return Answer.Data(request, messages);
     }
 
-    /// <summary>A text, a sticker, some piece of news, or only a sign of life.</summary>
+    /// <summary>Sends a text, a sticker, news or only an online status.</summary>
     bool SendMessage(SendClanMessageRequest request, ClanVisitor visitor)
     {
         if (visitor.FindMember() is not { } player) return false;
@@ -81,7 +81,7 @@ partial class ClanEndpoints
         return _register.CountMessages(player, now - FloodSeconds) < FloodMessages && (pause == 0 || _register.CountMessages(player, now - pause, type) == 0);
     }
 
-    /// <summary>The clan hears of a complaint once.</summary>
+    /// <summary>Reports a message, once.</summary>
     bool Report(ReportMessageRequest request, ClanVisitor visitor)
     {
         if (visitor.FindMember() is not { } player) return false;
@@ -106,12 +106,12 @@ partial class ClanEndpoints
         });
     }
 
-    /// <summary>A member has won a level. Who it was says so himself elsewhere.</summary>
+    /// <summary>Records that a member has won a level. The player's own progress is sent separately.</summary>
     bool UpdateActivity(ClanActivityRequest request, ClanVisitor visitor) => _register.FindClan(ClanVisitor.Need(request.clan_id, "clan"), visitor.Now) != null;
 
     /// <summary>
-    /// Brings a present for all members. While one of its kind lasts, another has to wait, and the game offers it again. The end that the
-    /// game expects only shows which present it is: one that comes twice, because the first answer was lost, is one.
+    /// Adds a present for all members. While one of its kind exists, another has to wait, and the game sends it again. The expected end identifies
+    /// the present, so that one that is sent again after a lost answer only counts once.
     /// </summary>
     bool Improve(ImproveClanRequest request, ClanVisitor visitor) =>
         visitor.FindMember() is { } player && Rules.GetClanImproveReward(request.improve_type) is { } present

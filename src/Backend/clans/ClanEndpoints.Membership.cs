@@ -4,13 +4,13 @@ using model.requests;
 
 namespace backend.clans;
 
-/// <summary>Looking for clans, founding and running them, coming and going.</summary>
+/// <summary>Finding, creating, managing, joining and leaving clans.</summary>
 partial class ClanEndpoints
 {
-    /// <summary>However many a game asks for.</summary>
+    /// <summary>Maximum numbers of clans in an answer, whatever the game requests.</summary>
     const int MostClans = 200, BestClans = 100;
 
-    /// <summary>One clan, or those that fit. Who does not look for a name is shown clans that speak his language.</summary>
+    /// <summary>Returns one clan, or those that match. Without a name, clans in the player's language are preferred.</summary>
     IResult GetClans(ClansRequest request, ClanVisitor visitor)
     {
         if (request.clan_id != null)
@@ -23,7 +23,7 @@ partial class ClanEndpoints
             Math.Clamp(request.limit ?? MostClans, 0, MostClans), request.ccode ?? ""));
     }
 
-    /// <summary>Adds the members; for them also their presents, and for those who manage the clan the players who ask to join.</summary>
+    /// <summary>Adds the members. Members also get the presents, and leaders the requests to join.</summary>
     ClanRequestModel Complete(ClanRequestModel clan, ClansRequest request, ClanVisitor visitor)
     {
         var asker = string.IsNullOrEmpty(request.user_id) ? null : visitor.Find();
@@ -35,7 +35,7 @@ partial class ClanEndpoints
         return clan;
     }
 
-    /// <summary>Anybody may ask for anybody, by the id that he knows him by. Which clans somebody has asked to join only he hears.</summary>
+    /// <summary>Returns any player by their public id. Only the player themselves sees which clans they have asked to join.</summary>
     IResult GetUser(ClanUserRequest request, ClanVisitor visitor)
     {
         string id = ClanVisitor.Need(request.user_id, "player");
@@ -49,7 +49,7 @@ partial class ClanEndpoints
     IResult GetLeaderboard(ClanLeaderboardRequest request, ClanVisitor visitor) => Answer.Data(request, _register.FindClans(
         "WHERE @1 = 0 OR clans.country = @2", "ORDER BY total DESC LIMIT @3", visitor.Now, request.type, request.ccode, BestClans));
 
-    /// <summary>The clan, if enough of its members have played in so many minutes.</summary>
+    /// <summary>Returns the clan if enough of its members have played within the given minutes.</summary>
     IResult GetActiveClan(ActiveClanRequest request, ClanVisitor visitor)
     {
         long since = visitor.Now - request.interval * 60L;
@@ -58,7 +58,7 @@ partial class ClanEndpoints
         return Answer.Data(request, members >= request.min && _register.FindClan(id, visitor.Now) is { } clan ? [clan] : []);
     }
 
-    /// <summary>For a clan's name and for what it says of itself.</summary>
+    /// <summary>Checks a clan's name or description.</summary>
     IResult CheckName(CheckClanNameRequest request, ClanVisitor visitor) => Answer.Data(
         request, Manners.IsRude(request.name) ? "deprecated name" : _register.IsFree(request.name) ? "ok" : "the name is taken");
 
@@ -92,7 +92,7 @@ partial class ClanEndpoints
         return Answer.Data(request, Welcome(_register.FindClan(clan.Id, visitor.Now)!));
     }
 
-    /// <summary>To whoever joins a clan it is described as it was before him.</summary>
+    /// <summary>Returns the clan as it was before the player joined.</summary>
     static List<ClanRequestModel> Welcome(ClanRequestModel clan)
     {
         clan.PlayersCount--;
@@ -136,7 +136,7 @@ partial class ClanEndpoints
         return true;
     }
 
-    /// <summary>Deputies send away only those who have no part in managing the clan.</summary>
+    /// <summary>Removes a member. Deputies can only remove ordinary members.</summary>
     bool Kick(KickRequest request, ClanVisitor visitor)
     {
         if (visitor.FindMember() is not { Manages: true } manager || visitor.FindMate(manager, request.target_id) is not { } member) return false;
@@ -145,7 +145,7 @@ partial class ClanEndpoints
         return true;
     }
 
-    /// <summary>A player who hands the clan over stays as a deputy.</summary>
+    /// <summary>Changes a member's role. A leader who hands the clan over becomes a deputy.</summary>
     bool ChangeRole(ChangeRoleRequest request, ClanVisitor visitor)
     {
         if (visitor.FindMember() is not { Leads: true } leader || visitor.FindMate(leader, request.target_id) is not { } member) return false;
@@ -179,7 +179,7 @@ partial class ClanEndpoints
     ClanPlayer Register(ClanVisitor visitor, LookRequest look, int levels) =>
         Register(visitor, look, look.icon, look.name, look.user_frame, look.skill_level, levels);
 
-    /// <summary>Stores how a player looks. The server knows them from then on.</summary>
+    /// <summary>Stores the player's appearance. This also registers new players.</summary>
     ClanPlayer Register(ClanVisitor visitor, BaseClanRequest request, string icon, string name, UserFrame frame, int skill, int levels)
     {
         ClanVisitor.Need(request.Asker, "player");

@@ -5,7 +5,7 @@ using model.requests;
 
 namespace backend.clans;
 
-/// <summary>The clans, as the game asks for them. A player acts only as himself, and only within his role.</summary>
+/// <summary>The server of the clans. Players can only act for themselves, and within their role.</summary>
 sealed partial class ClanEndpoints
 {
     const string Path = "/quillmere/clans/api/v3";
@@ -61,7 +61,7 @@ sealed partial class ClanEndpoints
 
         void Act<T>(Func<T, ClanVisitor, IResult> act) where T : BaseClanRequest => Map<T>((request, visitor) => _database.Do(() => act(request, visitor)));
 
-        // What is refused changes nothing.
+        // A refused request changes nothing.
         void Do<T>(Func<T, ClanVisitor, bool> act) where T : BaseClanRequest, IAnsweredBy<string> => Act<T>((request, visitor) =>
             _reports.Take($"{request.Path} {visitor.Id}", request.report_id, () => act(request, visitor)) ? Answer.Data(request, "ok") : Results.Conflict());
 

@@ -3,18 +3,18 @@ using model.config;
 namespace backend.clans;
 
 /// <summary>
-/// What the made-up members of a clan do while people are in it: they answer calls for lives and what is written to them, call for lives
-/// themselves, chat, bring presents, come and go.
+/// Simulates members of a clan while real players are in it: they answer messages and requests for lives, ask for lives themselves, chat, bring
+/// presents, join and leave.
 /// </summary>
 sealed class ClanLife(ClanRegister register, Random random)
 {
-    /// <summary>Seconds in which each thing happens once at most, and for how long a clan is followed when nobody has looked at it.</summary>
+    /// <summary>Seconds in which each thing can happen at most once, and the longest time that is simulated afterwards.</summary>
     const long Step = 10, Longest = 8 * 60 * 60;
 
-    /// <summary>Seconds that a member needs at least to answer: nobody types faster.</summary>
+    /// <summary>Minimum seconds before a member answers.</summary>
     const long Reaction = 6;
 
-    /// <summary>A clan with few members is soon joined, and from one with many now and then somebody goes.</summary>
+    /// <summary>Below the first number, players soon join the clan; above the second, members sometimes leave.</summary>
     const int Some = 4, Many = 12;
 
     const int FreePlaces = 2;
@@ -32,7 +32,7 @@ sealed class ClanLife(ClanRegister register, Random random)
     public static HashSet<string> ReadTerritories() =>
         [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
 
-    /// <summary>Makes an id from random numbers, so that a seed repeats it.</summary>
+    /// <summary>Creates an id from random numbers, so that a seed repeats it.</summary>
     public static string MakeId(Random random)
     {
         byte[] bytes = new byte[16];
@@ -40,7 +40,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         return new Guid(bytes).ToString();
     }
 
-    /// <summary>A new player whom the servers make up.</summary>
+    /// <summary>Creates a simulated player.</summary>
     public static ClanPlayer Invent(Random random, long now, string country)
     {
         string id = MakeId(random);
@@ -71,7 +71,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         }
     }
 
-    /// <summary>The clan's members may have changed.</summary>
+    /// <summary>Reloads the members of the clan.</summary>
     void Look(long now)
     {
         _description = register.FindClan(_clan, now);
@@ -94,7 +94,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         if (Happens(0.0006) && Choose() is { } giver) register.Improve(_clan, giver.Id, Pick(Rules.ImproveRewards), _now);
         if (Happens(0.0004) && Choose() is { } builder)
             register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
-        // A player who looks at a clan from outside finds it as it stood in the list.
+        // Players who only look at a clan must see it as in the list.
         if (!_members.Exists(member => member.IsPerson && member.Entered <= _now)) return;
         if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
         if (_members.Count > Many && Happens(0.0003) && Choose() is { Manages: false } leaver)
@@ -104,7 +104,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         }
     }
 
-    /// <summary>Somebody answers what a person has written last, or greets him.</summary>
+    /// <summary>Lets a member answer the last message of a real player, or greet them.</summary>
     void Reply()
     {
         if (register.GetMessages(_clan, "type IN (1, 8, 103) AND date <= @1 ORDER BY id DESC LIMIT 1", _now) is not [var last] || _now - last.Date < Reaction)
@@ -114,7 +114,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         else Say(answerer, last.Type == ClanMessageType.PlayerAdded ? ClanTalk.Welcome : ClanTalk.GetReplies(last.Message), person.Name);
     }
 
-    /// <summary>A player who asks to join is let in, unless a person has to decide it.</summary>
+    /// <summary>Accepts a request to join, unless a real player has to decide.</summary>
     void LetIn()
     {
         if (register.GetRequests(_clan) is not [var first, ..] || !_members.Exists(static member => member is { Manages: true, IsPerson: false })) return;
@@ -123,7 +123,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         Look(_now);
     }
 
-    /// <summary>Into a private clan nobody comes without asking. The last places are for people.</summary>
+    /// <summary>Lets a simulated player join, except in private clans. The last places are kept for real players.</summary>
     void Come()
     {
         if (_members.Count >= Rules.MaxClanPlayers - FreePlaces || register.GetRequests(_clan).Length > 2) return;
@@ -138,12 +138,12 @@ sealed class ClanLife(ClanRegister register, Random random)
     {
         var said = register.GetMessages(_clan, "type = @1 AND date <= @2 ORDER BY id DESC LIMIT 4", (int)ClanMessageType.PlayerMessage, _now);
         string[] all = [.. (_description!.CCode == "DE" ? lines.German : lines.English).Select(line => line.Replace("{X}", name))];
-        // Nobody repeats what can still be read above.
+        // Don't repeat recent messages.
         string[] fresh = [.. all.Where(line => !said.Exists(message => message.Message == line))];
         register.Write(_clan, speaker.Id, ClanMessageType.PlayerMessage, Pick(fresh.Length > 0 ? fresh : all), _now);
     }
 
-    /// <summary>One of the made-up who are there; null when the clan has none.</summary>
+    /// <summary>Returns a simulated member who is online, or null.</summary>
     ClanPlayer? Choose()
     {
         var others = _members.FindAll(static member => !member.IsPerson);

@@ -3,22 +3,22 @@ using model.config;
 
 namespace backend.clans;
 
-/// <summary>Knows who is in which clan, and what becomes of it. What may be done by whom is for others to know.</summary>
+/// <summary>Stores clans and their members. Does not check permissions.</summary>
 sealed class ClanRegister(Database database)
 {
     const long Day = 24 * 60 * 60;
 
-    /// <summary>Members who have been there within a day, in a lively clan and in a busy one.</summary>
+    /// <summary>Numbers of members active within a day from which a clan's activity is high or medium.</summary>
     const int Many = 12, Some = 5;
 
-    /// <summary>The players who can ask a clan to let them in at the same time. A clan has fewer places.</summary>
+    /// <summary>Maximum number of open requests to join. A clan has fewer places.</summary>
     const int MostRequests = 50;
 
     public ClansModel Rules { get; } = Configuration.Read<ClansModel>("clans.json");
 
     public ClanPlayer? FindPlayer(string id) => Find("id = @0", id).FirstOrDefault();
 
-    /// <summary>A player who is new comes to know the clans by it; where he is and what he has done there stays.</summary>
+    /// <summary>Adds or updates a player, but not their clan and their activity in it.</summary>
     public void Save(ClanPlayer player) => database.Change(
         """
         INSERT INTO clan_players (id, name, icon, frame, skill, levels, crowns, country, version, seen, zeal)
@@ -29,14 +29,14 @@ sealed class ClanRegister(Database database)
 
     public void SetSeen(string player, long now) => database.Change("UPDATE clan_players SET seen = @1 WHERE id = @0", player, now);
 
-    /// <summary>The highest role first, and then the furthest.</summary>
+    /// <summary>Returns the members by role, and then by level.</summary>
     public List<ClanPlayer> GetMembers(string clan) => Find("clan = @0 ORDER BY role = 1 DESC, role DESC, levels DESC", clan);
 
-    /// <summary>Finds a clan, but neither its members nor what only they see.</summary>
+    /// <summary>Returns a clan without its members and their private data.</summary>
     public ClanRequestModel? FindClan(string id, long now) => FindClans("WHERE clans.id = @1", "", now, id).FirstOrDefault();
 
-    /// <param name="condition">Of the clans, with the values from @1 on.</param>
-    /// <param name="order">Which of them come, and how.</param>
+    /// <param name="condition">Condition for the clans, with values from @1 on.</param>
+    /// <param name="order">Order and number of the clans.</param>
     public List<ClanRequestModel> FindClans(string condition, string order, long now, params ReadOnlySpan<object?> values) => database.Read(
         $"""
         SELECT clans.id, clans.name, description, emblem, type, min_level, clans.country, count(*) AS members,
@@ -44,11 +44,11 @@ sealed class ClanRegister(Database database)
         FROM clans JOIN clan_players ON clan = clans.id {condition} GROUP BY clans.id {order}
         """, ReadClan, [now - Day, .. values]);
 
-    /// <summary>No other clan is called so, however it is written.</summary>
+    /// <summary>Whether no other clan has this name, in any spelling.</summary>
     public bool IsFree(string name, string exceptClan = "") =>
         database.Read("SELECT 1 FROM clans WHERE folded = @0 AND id <> @1", static _ => true, Fold(name), exceptClan).Count == 0;
 
-    /// <summary>The name of the clan; empty when there is no such clan.</summary>
+    /// <summary>Returns the name of the clan, or an empty text if it does not exist.</summary>
     public string GetName(string clan) => database.Read("SELECT name FROM clans WHERE id = @0", static row => row.GetString(0), clan).FirstOrDefault("");
 
     public void Found(ClanModel clan, long now) => database.Change(
@@ -70,8 +70,8 @@ sealed class ClanRegister(Database database)
         Touch(clan, now);
     }
 
-    /// <summary>Another member leads the clan when its leader goes, and with the last one it ends.</summary>
-    /// <param name="way">How the others hear of it.</param>
+    /// <summary>Removes a member. If it is the leader, another member takes over; after the last one, the clan is deleted.</summary>
+    /// <param name="way">The message for the other members.</param>
     public void Leave(ClanPlayer player, ClanMessageType way, long now)
     {
         database.Change(
@@ -107,16 +107,16 @@ sealed class ClanRegister(Database database)
         Touch(player.Clan, now);
     }
 
-    /// <summary>The players who ask to join.</summary>
+    /// <summary>Returns the players who want to join.</summary>
     public string[] GetRequests(string clan) =>
         [.. database.Read("SELECT player FROM clan_requests WHERE clan = @0 ORDER BY rowid", static row => row.GetString(0), clan)];
 
-    /// <summary>Those that a player asks to join.</summary>
+    /// <summary>Returns the clans that a player has asked to join.</summary>
     public List<string> GetAskedClans(string player) =>
         database.Read("SELECT clan FROM clan_requests WHERE player = @0 ORDER BY rowid", static row => row.GetString(0), player);
 
-    /// <summary>Adds a player to those who ask to join. Beyond <see cref="MostRequests"/>, the oldest request is deleted.</summary>
-    /// <returns>False if the player is among them already.</returns>
+    /// <summary>Adds a request to join. Beyond <see cref="MostRequests"/>, the oldest one is deleted.</summary>
+    /// <returns>False if the player has already asked.</returns>
     public bool Ask(ClanPlayer player, string clan, long now)
     {
         if (database.Change("INSERT OR IGNORE INTO clan_requests (clan, player) VALUES (@0, @1)", clan, player.Id) == 0) return false;
@@ -132,7 +132,7 @@ sealed class ClanRegister(Database database)
     public void Write(string clan, string player, ClanMessageType type, string text, long now, string target = "") => database.Change(
         "INSERT INTO clan_messages (clan, player, type, text, date, target) VALUES (@0, @1, @2, @3, @4, @5)", clan, player, (int)type, text, now, target);
 
-    /// <param name="condition">Which of the clan's, with the values from @1 on, and in which order.</param>
+    /// <param name="condition">Condition and order of the messages, with values from @1 on.</param>
     public List<ClanMessageModel> GetMessages(string clan, string condition, params ReadOnlySpan<object?> values) => database.Read(
         $"SELECT id, player, type, text, date, target FROM clan_messages WHERE clan = @0 AND {condition}", static row => new ClanMessageModel
         {
@@ -140,7 +140,7 @@ sealed class ClanRegister(Database database)
             Date = row.GetInt64(4), To = row.GetString(5),
         }, [clan, .. values]);
 
-    /// <param name="type">Null for any.</param>
+    /// <param name="type">Null for all types.</param>
     public int CountMessages(ClanPlayer player, long since, ClanMessageType? type = null) => database.Read(
         "SELECT count(*) FROM clan_messages WHERE clan = @0 AND player = @1 AND date > @2 AND (@3 IS NULL OR type = @3)", static row => row.GetInt32(0),
         player.Clan, player.Id, since, (int?)type)[0];
@@ -148,20 +148,20 @@ sealed class ClanRegister(Database database)
     public bool IsNewReport(long message, string player) =>
         database.Change("INSERT OR IGNORE INTO clan_reports (message, player) VALUES (@0, @1)", message, player) > 0;
 
-    /// <summary>The first to answer first.</summary>
+    /// <summary>Returns the members who have answered a request for lives, in order.</summary>
     public string[] GetAnswers(string player) => GetSenders(player, "answers");
 
-    /// <summary>The members who sent the lives that wait for a player, one for each.</summary>
+    /// <summary>Returns the senders of a player's waiting lives, one for each life.</summary>
     public string[] GetLives(string player) => GetSenders(player, "waits");
 
-    /// <summary>Those who answered the last call may answer this one, too.</summary>
+    /// <summary>Starts a new request for lives, which all members can answer again.</summary>
     public void CallForLives(ClanPlayer player, long now) => database.Change(
         """
         UPDATE clan_players SET asked = @1 WHERE id = @0; UPDATE clan_lives SET answers = 0 WHERE receiver = @0;
         DELETE FROM clan_lives WHERE receiver = @0 AND waits = 0
         """, player.Id, now);
 
-    /// <returns>False when nobody calls, enough have answered, or the sender is one of them.</returns>
+    /// <returns>False if there is no request, enough members have answered, or the sender already has.</returns>
     public bool GiveLife(ClanPlayer sender, ClanPlayer receiver, long now)
     {
         if (sender.Id == receiver.Id || sender.Clan != receiver.Clan || !receiver.IsCalling(now, Rules)) return false;
@@ -172,8 +172,8 @@ sealed class ClanRegister(Database database)
         return true;
     }
 
-    /// <returns>False when there are not as many.</returns>
-    /// <param name="sender">Empty for whoever it was.</param>
+    /// <returns>False if there are fewer.</returns>
+    /// <param name="sender">Empty for any sender.</param>
     public bool TakeLives(ClanPlayer player, int count, string sender = "")
     {
         var lives = database.Read("SELECT id FROM clan_lives WHERE receiver = @0 AND waits AND @1 IN ('', sender) ORDER BY id LIMIT @2",
@@ -201,13 +201,13 @@ sealed class ClanRegister(Database database)
             ImproveCreateTime = row.GetInt64(4), ClanId = clan,
         }, clan, now);
 
-    /// <summary>When something about a clan changed last, besides its chat.</summary>
+    /// <summary>Returns the time of the last change to a clan, apart from its chat.</summary>
     public long GetChange(string clan) => database.Read("SELECT changed FROM clans WHERE id = @0", static row => row.GetInt64(0), clan).FirstOrDefault();
 
-    /// <summary>However it is written, it is one name.</summary>
+    /// <summary>Returns a standard spelling, to compare names.</summary>
     public static string Fold(string name) => string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
 
-    /// <summary>Its members look at it anew.</summary>
+    /// <summary>Makes the games of all members reload the clan.</summary>
     void Touch(string clan, long now) => database.Change("UPDATE clans SET changed = @1 WHERE id = @0", clan, now);
 
     List<ClanPlayer> Find(string condition, string value) =>

@@ -1,6 +1,6 @@
 namespace backend.clans;
 
-/// <summary>What the clans' server remembers. Players stand in it by the ids that others know them by: see <see cref="HiddenId"/>.</summary>
+/// <summary>The tables of the clans' server. They contain the players' public ids: see <see cref="HiddenId"/>.</summary>
 static class ClanTables
 {
     public const string Text = """

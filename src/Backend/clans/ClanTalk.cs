@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace backend.clans;
 
-/// <summary>What the made-up members of a clan write. {X} is whom they write to.</summary>
+/// <summary>The messages of simulated members. {X} is the name of the player that they address.</summary>
 static partial class ClanTalk
 {
     public sealed record Lines(string[] English, string[] German);

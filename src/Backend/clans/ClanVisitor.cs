@@ -4,24 +4,24 @@ using model.requests;
 
 namespace backend.clans;
 
-/// <summary>The player who sends a request. Only they know the id that they ask with; others stand in the answers by the ids that everyone knows.</summary>
+/// <summary>The player who sends a request. Only they know the id that they send; answers contain the public ids of all others.</summary>
 sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers testers, long now)
 {
     /// <summary>Unix seconds.</summary>
     public long Now => now;
 
-    /// <summary>The id by which others know the player.</summary>
+    /// <summary>The player's public id.</summary>
     public string Id { get; } = HiddenId.Of(request.Asker ?? "");
 
     /// <summary>
-    /// Gets the clans that the player has to do with: their own, and those that they have asked to let them in. One that they only look at
-    /// stays as the list has shown it.
+    /// Returns the clans that concern the player: their own, and those that they have asked to join. Others are not simulated, so that they stay as
+    /// shown in the list.
     /// </summary>
     public IEnumerable<string> GetClans() =>
         register.GetAskedClans(Id).Append(register.FindPlayer(Id)?.Clan ?? "").Append((request as JoinClanRequest)?.clanId ?? "")
             .Where(static clan => clan != "").Distinct();
 
-    /// <summary>Returns null for a player whom the server has never heard of. Testers speak for anyone.</summary>
+    /// <summary>Returns null for an unknown player. Testers can act for anyone.</summary>
     public ClanPlayer? Find()
     {
         string id = Need(request.Asker, "player");
@@ -38,12 +38,12 @@ sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers
         return other?.Clan == member.Clan && other.Id != member.Id ? other : null;
     }
 
-    /// <summary>Replaces the player's id by the one that they know themselves by.</summary>
+    /// <summary>Returns the player's private id if it is their own, or else the public one.</summary>
     public string Show(string id) => request.Asker is { Length: > 0 } own && id == Id ? own : id;
 
     public ClanPlayerModel Describe(ClanPlayer player) => player.Describe(Show(player.Id), now);
 
-    /// <summary>Refuses a request in which a value is missing.</summary>
+    /// <summary>Throws if the value is missing.</summary>
     public static string Need(string? value, string name) =>
         value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request names no {name}");
 }

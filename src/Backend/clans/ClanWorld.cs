@@ -1,11 +1,11 @@
 namespace backend.clans;
 
-/// <summary>A hundred clans whose members are made up. They play, come and go whether or not anybody looks.</summary>
+/// <summary>A hundred clans with simulated members, who play, join and leave even if no one is watching.</summary>
 sealed class ClanWorld(Database database, ClanRegister register, Random random)
 {
     const long Hour = 60 * 60, Day = 24 * Hour;
 
-    /// <summary>Levels that the made-up can have won when they are first heard of, and in a day.</summary>
+    /// <summary>Range of levels that simulated players have won at the beginning, and their maximum per day.</summary>
     const int FirstLevels = 20, MostLevels = 260, HighestZeal = 8;
 
     static readonly string[] English = ["Teapot", "Lantern", "Bramble", "Marmalade", "Acorn", "Pebble", "Otter", "Clover"];
@@ -29,11 +29,11 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
 
     readonly ClanLife _life = new(register, random);
 
-    /// <summary>Those that a player can have completed.</summary>
+    /// <summary>The territories that a player can have completed.</summary>
     public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories();
 
-    /// <summary>Lets pass what has happened since somebody asked last.</summary>
-    /// <param name="clans">Of which it matters in detail.</param>
+    /// <summary>Simulates the time since the last call.</summary>
+    /// <param name="clans">Clans that must be simulated in detail.</param>
     public void GoOn(long now, IEnumerable<string> clans)
     {
         long aged = database.Read("SELECT aged FROM clan_time", static row => row.GetInt64(0)) is [var before] ? before : Begin(now);
@@ -79,11 +79,11 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
         return now;
     }
 
-    /// <summary>Everybody wins as many levels as is his way, and has looked in lately or not.</summary>
+    /// <summary>Lets simulated players win levels at their own pace, and updates when they were last seen.</summary>
     void Age(long aged, long now)
     {
         long hours = (now - aged) / Hour;
-        // The row's number makes luck differ from player to player.
+        // The row number makes random values differ between players.
         database.Change(
             """
             UPDATE clan_players

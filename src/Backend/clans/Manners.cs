@@ -4,18 +4,18 @@ using model.user;
 
 namespace backend.clans;
 
-/// <summary>What players may write to each other.</summary>
+/// <summary>Checks texts that players write to each other.</summary>
 static partial class Manners
 {
     const int LongestName = 20, LongestCode = 100;
 
-    /// <summary>They count as letters or symbols, but nobody sees them.</summary>
+    /// <summary>Invisible characters that count as letters or symbols.</summary>
     const string EmptyLetters = "\u115F\u1160\u2800\u3164\uFFA0";
 
-    /// <summary>Nobody wants to read it.</summary>
+    /// <summary>Whether the text is offensive.</summary>
     public static bool IsRude(string text) => RudeWord().IsMatch(text);
 
-    /// <summary>The name under which others see a player: his own, unless it is one that nobody should have to see.</summary>
+    /// <summary>Returns the player's name, or a replacement if it is offensive.</summary>
     public static string ShowName(string name)
     {
         name = name.Trim();
@@ -23,13 +23,13 @@ static partial class Manners
         return isSeen && IsPlain(name) && !IsRude(name) ? name[..Math.Min(name.Length, LongestName)] : UserProfile.DEFAULT_USER_NAME;
     }
 
-    /// <summary>What games write for each other and nobody reads: a picture's name, a version, a country. None when it cannot be one.</summary>
+    /// <summary>Returns a technical value such as the name of a picture, a version or a country. Returns an empty text if it is invalid.</summary>
     public static string ShowCode(string name) => name.Length <= LongestCode && IsPlain(name) ? name : "";
 
-    /// <summary>Something that can be read, in one line and not too long.</summary>
+    /// <summary>Whether the text is visible, a single line and not too long.</summary>
     public static bool IsReadable(string text, int longest) => text.Length <= longest && text.Any(char.IsLetterOrDigit) && IsPlain(text);
 
-    /// <summary>One line, in which nothing is hidden.</summary>
+    /// <summary>Whether the text is a single line without hidden characters.</summary>
     public static bool IsPlain(string text) => !text.Any(static sign => EmptyLetters.Contains(sign) || char.GetUnicodeCategory(sign) is
         UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
         or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);

@@ -3,15 +3,15 @@ using model.user;
 
 namespace backend.events;
 
-/// <summary>The players made up for a session. Their scores follow from the time alone.</summary>
+/// <summary>The simulated players of a session. Their scores only depend on the time.</summary>
 static class Board
 {
-    /// <param name="stage">In the battle, the step that the player stands before.</param>
+    /// <param name="stage">In the battle, the player's next step.</param>
     public static IEnumerable<EventPlayerModel> GetOthers(LiveEvent live, Session session, long now, int stage)
     {
         var contest = live.Contest;
         long end = contest.Session > TimeSpan.Zero ? session.Begun + (long)contest.Session.TotalSeconds : live.End;
-        // Tournaments are under way before a player joins.
+        // Tournaments are already in progress when a player joins.
         long begin = contest.Session > TimeSpan.Zero || contest.Most > 0 ? session.Begun : live.Start;
         for (int i = 0; i < contest.Others; i++)
         {
@@ -27,6 +27,6 @@ static class Board
         }
     }
 
-    /// <summary>0 for those who fell before: at each step it is others' turn, and one in ten arrives.</summary>
+    /// <summary>Returns 0 for players who have fallen before this step. Others fall at each step, and one in ten arrives.</summary>
     static int GetStep(Opponent other, int steps, int stage) => other.Skill > 0.9 * Math.Max(stage - 1, 0) / steps ? Math.Max(stage, 1) : 0;
 }

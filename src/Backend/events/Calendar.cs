@@ -5,13 +5,13 @@ using model.user;
 namespace backend.events;
 
 /// <summary>
-/// When the configured events run. Every day the next one begins, and each lasts four days. What follows the last level is always live.
+/// Dates of the configured events. Every day another one starts, and each lasts four days. The event after the last level is always active.
 /// </summary>
 sealed class Calendar
 {
     const long Day = 24 * 60 * 60, Length = 4 * Day;
 
-    /// <summary>The game knows the adverts of clan events by these.</summary>
+    /// <summary>Names of the adverts for clan events in the game.</summary>
     static readonly Dictionary<ServerEventType, string> Adverts = new()
     {
         [ServerEventType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
@@ -30,7 +30,7 @@ sealed class Calendar
         (string)Configuration.Read("levelCap.json")["EventId"]!, ServerEventType.None, 0, LiveEvent.Never,
         new Contest(49, TimeSpan.FromMinutes(100), 1, Session: TimeSpan.FromDays(3)));
 
-    /// <param name="isInClan">A player who is in none sees adverts in place of the clans' events.</param>
+    /// <param name="isInClan">Players without a clan get adverts instead of the clans' events.</param>
     public IEnumerable<EventRequest> GetLive(long now, bool isInClan)
     {
         for (long day = now / Day; day >= 0 && day > (now - Length) / Day; day--)
@@ -42,7 +42,7 @@ sealed class Calendar
         }
     }
 
-    /// <summary>Finds events that are over, too: their prizes may still be waiting.</summary>
+    /// <summary>Includes events that are over, because their prizes may still be waiting.</summary>
     public LiveEvent? Find(string? id, long now) =>
         id == null ? null
         : id == _levelCap.Id ? _levelCap
@@ -62,7 +62,7 @@ sealed class Calendar
         ServerEventType.BattleRoyal => new Contest(99, TimeSpan.FromMinutes(8), 1, finish, TimeSpan.FromHours(1)),
         ServerEventType.ServerTournament => new Contest(49, TimeSpan.FromHours(2.5), 30),
         ServerEventType.ServerTournament2 or ServerEventType.AnanasTournament => new Contest(49, TimeSpan.FromHours(2.5), 30),
-        // Clans have members of their own.
+        // Clans have their own members.
         ServerEventType.ClanCascade => new Contest(0, default, 4),
         _ => new Contest(0, default, 1),
     };

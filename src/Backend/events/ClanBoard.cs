@@ -3,26 +3,28 @@ using model.user;
 
 namespace backend.events;
 
-/// <summary>How clans and their members do in an event: people by what their games tell, the others by the time alone.</summary>
+/// <summary>
+/// Scores of clans and their members in an event: those of real players come from their games, those of simulated ones only depend on the time.
+/// </summary>
 sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
 {
-    /// <summary>How many groups of clans play against each other.</summary>
+    /// <summary>Number of groups of competing clans.</summary>
     const int Groups = 5;
 
     const double Day = 24 * 60 * 60;
 
-    /// <summary>A player belongs to the clan that he plays for.</summary>
+    /// <summary>Whether the player belongs to the clan.</summary>
     public bool IsMember(string user, string? clan) => !string.IsNullOrEmpty(clan) && clans.FindPlayer(HiddenId.Of(user))?.Clan == clan;
 
-    /// <summary>A clan in which few play would only stand at the end of the board.</summary>
+    /// <summary>Whether enough members are active for the clan to compete.</summary>
     public bool IsActive(string clan)
     {
         long since = time.GetUtcNow().AddDays(-2).ToUnixTimeSeconds();
         return clans.GetMembers(clan).Count(member => member.HasPlayedSince(since)) >= 5;
     }
 
-    /// <summary>The members who are made up, also those who have left since, and the people who have not joined the event.</summary>
-    /// <param name="players">Those who have.</param>
+    /// <summary>Returns simulated members, including those who have left, and real members who have not joined the event.</summary>
+    /// <param name="players">The members who have joined.</param>
     public IEnumerable<EventPlayerModel> GetMembers(LiveEvent live, string clan, IReadOnlyList<Session> players, long now) =>
     [
         .. clans.GetMembers(clan).Where(member => member.IsPerson && !players.Any(player => HiddenId.Of(player.User) == member.Id))
@@ -37,7 +39,7 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
             }),
     ];
 
-    /// <summary>The clans that play against this one.</summary>
+    /// <summary>Returns the clan's opponents.</summary>
     public IEnumerable<EventPlayerModel> GetRivals(LiveEvent live, string clan, long now)
     {
         int ownGroup = GetGroup(live, clan);
@@ -56,7 +58,7 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
 
     static int GetGroup(LiveEvent live, string clan) => (int)(new Opponent($"{live.Id} {clan}", 0).Skill * Groups);
 
-    /// <summary>All who are made up, with what they have done for each clan that they were in.</summary>
+    /// <summary>Returns the scores of all simulated players, for each clan that they were in.</summary>
     IEnumerable<(string Clan, string Player, string Name, string Icon, int Score)> GetHelpers(LiveEvent live, long now) => database.Read(
         """
         SELECT clan, id, name, icon, zeal, entered, @1 FROM clan_players WHERE zeal > 0 AND clan <> ''
@@ -66,7 +68,7 @@ sealed class ClanBoard(Database database, ClanRegister clans, TimeProvider time)
             GetScore(live, row.GetString(1), row.GetInt32(4), row.GetInt64(5), row.GetInt64(6))),
         live.Start, now);
 
-    /// <summary>Everybody wins as many levels in a day as is his way.</summary>
+    /// <summary>Returns the score for winning levels at the player's own pace.</summary>
     static int GetScore(LiveEvent live, string player, int zeal, long from, long to)
     {
         double days = Math.Max(Math.Min(to, live.End) - Math.Max(from, live.Start), 0) / Day;

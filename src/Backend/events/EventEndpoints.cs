@@ -6,16 +6,16 @@ using model.requests;
 
 namespace backend.events;
 
-/// <summary>The events that players contest. A session belongs to the player who began it: nobody else changes it.</summary>
+/// <summary>The server of competitive events. Only the player who started a session can change it.</summary>
 sealed class EventEndpoints(Database database, ClanRegister clans, Testers testers, TimeProvider time)
 {
     const string Path = "/quillmere/events/api/v8";
     const string OwnSession = "id = @0 AND event = @1 AND user = @2";
 
-    /// <summary>Seconds after an event in which what was won in time may still be told.</summary>
+    /// <summary>Seconds after an event in which earlier points can still be sent.</summary>
     const long LongestDelay = 24 * 60 * 60;
 
-    /// <summary>What the game is told when its player's clan cannot take part yet.</summary>
+    /// <summary>The code for a clan that cannot take part yet.</summary>
     const int NoActivity = 4;
 
     readonly Calendar _calendar = new();
@@ -41,13 +41,13 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
             Answer.To<T>(routes, Path, database, request => answer(request, GetTime(request.user_id)));
     }
 
-    /// <summary>All live events, or the one that is asked for.</summary>
+    /// <summary>Returns all active events, or the requested one.</summary>
     IResult GetEvents(EventsRequest request, long now) => Answer.Data(request,
         request.event_id == null ? [.. _calendar.GetLive(now, isInClan: !string.IsNullOrEmpty(request.clan_id))]
         : _calendar.Find(request.event_id, now) is { } live ? [live.Describe()]
         : []);
 
-    /// <summary>A player who has joined before goes on. The battle begins anew each time, and so does what has no end once its time is up.</summary>
+    /// <summary>Starts or resumes a session. The battle restarts each time, and an event without an end restarts when its time is up.</summary>
     IResult Start(StartEventRequest request, long now)
     {
         if (request.user_id is not { Length: > 0 } user || _calendar.Find(request.event_id, now) is not { } live || now >= live.End)
@@ -72,7 +72,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
         return Answer.Data(request, session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
     }
 
-    /// <summary>Lets the player begin anew, from nothing and against others.</summary>
+    /// <summary>Restarts the player's session with a score of 0 and other opponents.</summary>
     IResult Reset(ResetEventRequest request, long now) => Change("begun = @3, score = 0, rewarded = 0", request, now);
 
     IResult Complete(CompleteEventRequest request, long now) => Change("rewarded = 1", request);
@@ -81,8 +81,8 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
         Answer.Data(request, ChangeSession("achieved = achieved | @3", request, request.achieved_reward) ? "ok" : "unknown");
 
     /// <summary>
-    /// What levels have brought. A report that comes twice, because the answer to the first was lost, counts once; one from a player who
-    /// was offline when the event ended still counts, until the prize is taken.
+    /// Adds points from levels. A report that is sent again after a lost answer only counts once. Reports from players who were offline at the end of
+    /// the event are accepted until the prize is taken.
     /// </summary>
     IResult AddProgress(EventProgressRequest request, long now)
     {
@@ -95,7 +95,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
     IResult GetProfile(EventProfileRequest request, long now) =>
         Find(request, now) is var (live, session) ? Answer.Data(request, session.Describe(live, session.User)) : Answer.Data(request, null, status: 1);
 
-    /// <summary>Those who play together: a clan, the clans, or the player and those who are made up.</summary>
+    /// <summary>Returns the board: the members of a clan, the clans, or the player and simulated opponents.</summary>
     IResult GetLeaderboard(EventLeaderboardRequest request, long now)
     {
         if (Find(request, now) is not var (live, session)) return Answer.Data(request, null, status: 1);
@@ -108,7 +108,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
             .OrderByDescending(static row => row.score).ToArray());
     }
 
-    /// <summary>Testers look into the future.</summary>
+    /// <summary>Moves the clock for testers.</summary>
     IResult SetTimeOffset(EventTimeRequest request, long now)
     {
         if (!testers.Ask(request)) return Results.StatusCode(StatusCodes.Status403Forbidden);
@@ -131,7 +131,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
 
     IResult Change(string change, BaseEventRequest request, long value = 0) => ChangeSession(change, request, value) ? Results.Ok() : Results.NotFound();
 
-    /// <param name="change">One of the texts above, with @3 for the value.</param>
+    /// <param name="change">One of the SQL texts above, with @3 for the value.</param>
     bool ChangeSession(string change, BaseEventRequest request, long value) =>
         database.Change($"UPDATE sessions SET {change} WHERE {OwnSession}", request.session_id, request.event_id, request.user_id, value) > 0;
 }

@@ -4,16 +4,16 @@ using model.user;
 namespace backend.events;
 
 /// <summary>One run of a configured event.</summary>
-/// <param name="Id">Names it in every request.</param>
+/// <param name="Id">Identifies it in every request.</param>
 /// <param name="Start">Unix seconds, like the end.</param>
 sealed record LiveEvent(string Id, ServerEventType Type, long Start, long End, Contest Contest)
 {
-    /// <summary>The end of an event that is always live.</summary>
+    /// <summary>The end of an event that is always active.</summary>
     public const long Never = long.MaxValue / 2;
 
     public bool IsForClans => Type is ServerEventType.ClanCascade or ServerEventType.ClanRuler or ServerEventType.InterClan;
 
-    /// <summary>An event that never ends has a time of its own for everybody who joins it.</summary>
+    /// <summary>Returns the event with the dates of the player's session, if it has no end of its own.</summary>
     public LiveEvent During(Session session) =>
         End == Never ? this with { Start = session.Begun, End = session.Begun + (long)Contest.Session.TotalSeconds } : this;
 
@@ -23,10 +23,10 @@ sealed record LiveEvent(string Id, ServerEventType Type, long Start, long End, C
     };
 }
 
-/// <summary>Against whom a player plays.</summary>
-/// <param name="Others">Players whom the servers make up.</param>
-/// <param name="PerLevel">How long the best of them take for a level, breaks included.</param>
-/// <param name="Points">For each level.</param>
-/// <param name="Most">Points at the finish; 0 where there is none.</param>
-/// <param name="Session">How long a session lasts; zero for the whole event.</param>
+/// <summary>The opponents and rules of an event.</summary>
+/// <param name="Others">Number of simulated players.</param>
+/// <param name="PerLevel">Time that the best of them need for a level, including breaks.</param>
+/// <param name="Points">Points per level.</param>
+/// <param name="Most">Points at the finish; 0 if there is none.</param>
+/// <param name="Session">Duration of a session; zero for the whole event.</param>
 sealed record Contest(int Others, TimeSpan PerLevel, int Points, int Most = 0, TimeSpan Session = default);

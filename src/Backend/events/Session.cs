@@ -13,7 +13,7 @@ sealed record Session(
         row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetBoolean(5), row.GetInt32(6),
         row.GetInt64(7), row.GetInt32(8), row.GetInt32(9), row.GetBoolean(10));
 
-    /// <param name="asker">The player who asked knows the own row by its mark.</param>
+    /// <param name="asker">The player who sent the request, whose own row is marked.</param>
     public EventPlayerModel Describe(LiveEvent live, string asker) => new()
     {
         user_id = User == asker ? User : HiddenId.Of(User), user_name = Name, avatar = Avatar, has_bp = HasBp, skill_level = Skill, god = User == asker,

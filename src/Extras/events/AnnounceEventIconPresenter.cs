@@ -10,7 +10,7 @@ using views.kit.bubbles;
 
 namespace events;
 
-/// <summary>Says with which level a feature comes. A tap tells more.</summary>
+/// <summary>Shows at which level a feature is unlocked. A tap opens a window with more information.</summary>
 public sealed class AnnounceEventIconPresenter : EventIconPresenter
 {
     [Bound] TextBubblePresenter? _announceTextBubble;

@@ -11,12 +11,12 @@ using views.texts;
 
 namespace events;
 
-/// <summary>Tells what will soon come, and offers to play on towards it.</summary>
+/// <summary>Announces a feature, and leads to the next level.</summary>
 public sealed class AnnounceEventWindowController : BaseUIController<BaseLocalEventAnnounceModel>
 {
     [Bound] Button _closeButton, _playMatch3Button;
 
-    /// <summary>Its {x} is the level with which the feature comes; what stands between {0} and {1} is set off.</summary>
+    /// <summary>{x} is the level that unlocks the feature. The text between {0} and {1} is highlighted.</summary>
     [Bound] Label _levelDescriptionText;
 
     BaseLocalEventAnnounceModel _model = new();

@@ -11,16 +11,17 @@ using views.resources;
 namespace events;
 
 /// <summary>
-/// What all events do, whoever times them: they follow frames, levels, lives and scenes, have an icon, and hold content while they run.
+/// The base class of all events, whether timed by the game or the server. Follows frames, levels, lives and scenes, provides an icon, and keeps the
+/// content loaded while the event is active.
 /// </summary>
 public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards, IHaveHudIcons
 {
-    /// <summary>The game whose player is followed: after a restart it is another one.</summary>
+    /// <summary>The player that this event belongs to, who is replaced after a restart.</summary>
     readonly UserData _user = SystemController.User;
 
     readonly PreloseController _prelose = Features.Get<PreloseController>();
 
-    /// <summary>The run is behind the player: nothing is left to see or to take, and the windows about it close.</summary>
+    /// <summary>Whether the event is completely over for the player, so that its windows must close.</summary>
     public bool HasGone { get; private set; }
 
     public bool HasUnseenRewards { get; protected set; }
@@ -30,10 +31,10 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     protected EventConditions? Conditions { get; set; }
     protected EventPacks? EventPacks { get; set; }
 
-    /// <summary>Nothing can be won here any more, though a prize may still be waiting.</summary>
+    /// <summary>Whether nothing can be won any more, although a prize may still be waiting.</summary>
     public bool IsOver => HasGone || IsTimeOver();
 
-    /// <summary>Under which the content is held.</summary>
+    /// <summary>The owner under which the content is loaded.</summary>
     protected abstract ResourceSource CurrentSource { get; }
 
     public abstract Task CreateDataAndLoadGroups();
@@ -52,36 +53,36 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     public void GlobalUpdate() => Tick();
 
-    /// <summary>The player has looked at what was collected.</summary>
+    /// <summary>Called when the player has seen what was collected.</summary>
     public void SetRewardsSeen() => (SeenRewards, HasUnseenRewards) = (CurrentRewards, false);
 
     public IEnumerable<ResourceGroupSource> GetPacksForNextScene(Scene scene) => GetPacks(IsNeeded(scene));
     public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => GetPacks(!IsNeeded(scene));
 
-    /// <summary>The icons of the event; none while it is on pause.</summary>
+    /// <summary>Returns the icons of the event; none while it is paused.</summary>
     public IEnumerable<HudIcon> GetHudIcons() => !OnPause() && CreateHudIcon() is { View: not "" } icon ? [icon] : [];
 
     protected virtual HudIcon? CreateHudIcon() => null;
 
-    /// <summary>The scene keeps the content of the event in memory.</summary>
+    /// <summary>Whether the scene needs the event's content in memory.</summary>
     protected virtual bool IsNeeded(Scene scene) => scene != Scene.Match3 || EventPacks is { ActiveInMatch3: true };
 
     protected virtual bool IsTimeOver() => false;
 
-    /// <summary>Has a window wait for its turn that calls the player to take part. It stays away if the event is over by then.</summary>
+    /// <summary>Queues a window that invites the player to the event. It does not open if the event is over by then.</summary>
     protected void Invite(Priority priority, Action<object?> open, bool blockByLimit = true) =>
         ActionSystemController.AddAction(priority, open, blockByLimit: blockByLimit, canInvokeWithoutDelay: true, isWanted: () => !IsOver);
 
-    /// <summary>Ends the run in the player's record.</summary>
+    /// <summary>Ends the event in the player's record.</summary>
     protected abstract void ResetRecord();
 
-    /// <summary>Every frame, until the time is up.</summary>
+    /// <summary>Called in every frame until the time is up.</summary>
     protected virtual void Tick() { }
 
-    /// <summary>Every frame in which the event runs.</summary>
+    /// <summary>Called in every frame while the event is active.</summary>
     protected virtual void Update() { }
 
-    /// <summary>After the updates of every frame, until the time is up.</summary>
+    /// <summary>Called after the updates of every frame, until the time is up.</summary>
     protected virtual void OnLateUpdate() { }
 
     protected virtual void TimesUp()
@@ -93,7 +94,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     protected virtual void OnLevelCompleted(int oldValue, int newValue) { }
     protected virtual void OnLevelAttemptsChanged(int value) { }
 
-    /// <summary>The player has lost a level that costs lives or energy.</summary>
+    /// <summary>Called when the player has lost a level that costs lives or energy.</summary>
     protected virtual void OnLevelLost() { }
 
     protected virtual void SceneShowing(Scene scene)
@@ -105,7 +106,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected void SaveData() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
 
-    /// <param name="id">Of the event, under which its content is held.</param>
+    /// <param name="id">Id of the event, under which its content is loaded.</param>
     protected async Task LoadGroups(string id)
     {
         if (EventPacks == null) return;
@@ -136,7 +137,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
         SystemController.ViewManager.SceneShowing -= SceneShowing;
     }
 
-    /// <summary>Ends the run; the wait for the next one begins.</summary>
+    /// <summary>Ends the event, and starts the waiting time before the next one.</summary>
     protected void CompleteEvent(string id)
     {
         HasGone = true;

@@ -10,8 +10,8 @@ using views.resources;
 
 namespace events;
 
-/// <summary>Holds the running events of one family, and looks for new ones whenever the player comes to a world.</summary>
-/// <param name="source">Under which scenes keep the content of the events.</param>
+/// <summary>Manages the active events of one family, and looks for new ones whenever the player enters a world.</summary>
+/// <param name="source">The owner under which the content of the events is loaded.</param>
 public abstract class BaseEventsController(ResourceSource source) : BaseController, IEventsContent, IDisposable
 {
     /// <summary>By the ids of their configurations.</summary>
@@ -21,16 +21,16 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
 
     protected bool IsDisposed { get; private set; }
 
-    /// <summary>How often the player has come to a world in this run of the game.</summary>
+    /// <summary>How many times the player has entered a world in this run of the game.</summary>
     public int MetaSceneShowingCount { get; private set; }
 
-    /// <summary>Begins to start what can start now.</summary>
+    /// <summary>Starts all events that can start now.</summary>
     public abstract void UpdateEvents();
 
-    /// <summary>Whether there is such an event, be it running or paused.</summary>
+    /// <summary>Whether such an event exists, active or paused.</summary>
     public bool IsEventActive<T>() where T : class => GetEventController<T>() != null;
 
-    /// <summary>The first of that class; one that runs goes before those that are paused.</summary>
+    /// <summary>Returns the first event of this class. Active ones take precedence over paused ones.</summary>
     public T? GetEventController<T>() where T : class =>
         ActiveEvents.Values.Where(static controller => controller is T).OrderBy(static controller => controller.OnPause()).FirstOrDefault() as T;
 
@@ -41,22 +41,22 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         [.. ActiveEvents.Values.SelectMany(controller => controller.GetPacksForNextScene(scene))];
     public IEnumerable<ResourceGroupSource> GetUnusedPacks(Scene scene) => [.. ActiveEvents.Values.SelectMany(controller => controller.GetUnusedPacks(scene))];
 
-    /// <summary>For testers: an event begins whatever its conditions say. False when it is of another family.</summary>
+    /// <summary>Starts an event regardless of its conditions. Returns false if it belongs to another family. For testers.</summary>
     public abstract Task<bool> ForceStart(string id);
 
-    /// <summary>For testers: a running event ends without a trace.</summary>
+    /// <summary>Ends an active event and deletes its record. For testers.</summary>
     public virtual void Drop(string id)
     {
         if (ActiveEvents.Remove(id, out var running)) running.Dispose();
         TellIconsChanged();
     }
 
-    /// <summary>What the player joined while the clock ran ahead ends later than anything that the server knows.</summary>
-    /// <param name="end">Server time at which it would end.</param>
+    /// <summary>Whether an event ends later than all those on the server, because the player joined it while the clock was ahead.</summary>
+    /// <param name="end">Server time at which the event would end.</param>
     protected static bool IsTooLate(long end, IReadOnlyCollection<EventRequest> live) =>
         live.Count > 0 && end > live.Max(static found => found.startTime + found.duration) * TimeUtility.MillisecondsInSecond;
 
-    /// <summary>For testers: all events end without a trace.</summary>
+    /// <summary>Ends all events and deletes their records. For testers.</summary>
     public virtual void DropAll()
     {
         foreach (var controller in ActiveEvents.Values) controller.Dispose();
@@ -71,8 +71,8 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         ActiveEvents.Clear();
     }
 
-    /// <summary>An event that fails is left out until the player comes to a world again.</summary>
-    /// <param name="isNew">It was not running when the game was closed.</param>
+    /// <summary>Starts an event. If it fails, it is left out until the player enters a world again.</summary>
+    /// <param name="isNew">Whether it was not active when the game was closed.</param>
     protected async Task Run(string id, IEventController controller, bool isNew)
     {
         try
@@ -105,7 +105,7 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         UpdateEvents();
     }
 
-    /// <summary>There is an event more or less, or one has something to show that it had not before.</summary>
+    /// <summary>Reports that an event has started or ended, or that its icon has changed.</summary>
     public static void TellIconsChanged() => EventAggregator.Invoke(new HudIconsChanged());
 
     protected void SendStartedEventStatistic() => StatisticController.SendActionsEvent("event", "list", string.Join("::", ActiveEvents.Keys));

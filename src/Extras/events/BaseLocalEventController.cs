@@ -8,7 +8,7 @@ using server;
 
 namespace events;
 
-/// <summary>An event that the game times by itself. It is paused where it has no place, and on levels of the day.</summary>
+/// <summary>The base class of events timed by the game. They are paused in scenes that they do not support, and during daily levels.</summary>
 public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : BaseEventController, IRemainingTimeProvider
     where TData : ActiveLocalEventBase<TModel> where TModel : BaseLocalEventModel
 {
@@ -19,16 +19,16 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     protected override ResourceSource CurrentSource => ResourceSource.Events;
 
-    /// <summary>The event still runs, and nobody has begun it anew.</summary>
+    /// <summary>Whether the event is still active and has not been replaced by a new run.</summary>
     protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
 
-    /// <summary>The event has ended so long ago that it would begin again by now.</summary>
+    /// <summary>Whether the event ended so long ago that it is due to start again.</summary>
     protected bool IsNextRunDue => Proto.RepeatDelayInHours > 0
         && (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime) >= Data.startTimestamp + Proto.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
 
     protected static LocalEventsController Events => Features.Get<LocalEventsController>();
 
-    /// <summary>A new record joins the player's state when the event's content is there.</summary>
+    /// <summary>Adds a new record to the player's state when the event's content is loaded.</summary>
     public override async Task CreateDataAndLoadGroups()
     {
         var records = SystemController.User.newEvents.Active;
@@ -53,16 +53,16 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     public override void SkipToEnd() => Data.startTimestamp -= GetRemainingTime() + 1;
 
-    /// <summary>Milliseconds; means nothing for an event without an end.</summary>
+    /// <summary>Returns milliseconds. Not meaningful for an event without an end.</summary>
     public virtual long GetRemainingTime() => Data.GetEndTimestamp() - (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
 
-    /// <summary>An event whose window cannot open yet has no icon either.</summary>
+    /// <summary>Returns null while the event's window cannot open yet.</summary>
     protected override HudIcon? CreateHudIcon() =>
         this is IHaveWindow { WindowIsReady: false } ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this);
 
     protected override void ResetRecord() => Data.Reset();
 
-    /// <summary>A record for a player who has not had the event.</summary>
+    /// <summary>Creates a record for a player who has not had the event before.</summary>
     protected abstract TData NewDataCreator(TModel model);
 
     protected override bool IsTimeOver() => CheckTimesUp();
@@ -87,9 +87,9 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
-    /// <summary>A run ends once, even if its time is up while the player is paying.</summary>
-    /// <param name="currentProgress">How far the player has come, in percent; -1 for an event without progress.</param>
-    /// <param name="forever">It never comes again, whatever its record says.</param>
+    /// <summary>Ends the event once, even if its time runs out during a payment.</summary>
+    /// <param name="currentProgress">The player's progress in percent; -1 for an event without progress.</param>
+    /// <param name="forever">Whether it never returns, whatever its record says.</param>
     protected void CompleteEvent(float currentProgress = -1, bool forever = false)
     {
         if (!IsCurrent) return;
@@ -104,7 +104,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         Dispose();
     }
 
-    /// <summary>Decides whether the event is paused.</summary>
+    /// <summary>Pauses or resumes the event.</summary>
     void CheckActual()
     {
         bool hasPlace = Proto.IconGroupPriority is not { priorityType: IconPriorityType.HideAndPause } || LocalEventsController.CheckPriorityByProto(Proto);

@@ -5,7 +5,7 @@ using views;
 
 namespace events;
 
-/// <summary>What an event may show between a won level and the world: a title that comes letter by letter, until the player taps.</summary>
+/// <summary>An optional panel between a won level and the world, with a title that appears letter by letter. Closes on a tap.</summary>
 public abstract class EventMTPanelPresenter : BaseUIController
 {
     [Bound] Button _tapToContinue;

@@ -7,7 +7,7 @@ using views;
 
 namespace events;
 
-/// <summary>Presents something new with a picture, and leads to it.</summary>
+/// <summary>Introduces a new feature with a picture, and leads to it.</summary>
 public sealed class EventPreviewWindowController : BaseUIController<EventPreviewWindowParams>
 {
     [Bound] Label _title, _description, _buttonText;

@@ -2,6 +2,6 @@ using engine.draw;
 
 namespace events;
 
-/// <summary>What an <see cref="EventPreviewWindowController"/> presents. The texts are terms.</summary>
-/// <param name="OnPlay">Leads to it.</param>
+/// <summary>The content of an <see cref="EventPreviewWindowController"/>. The texts are keys.</summary>
+/// <param name="OnPlay">Opens the feature.</param>
 public sealed record EventPreviewWindowParams(Action? OnPlay, Action? OnClose, string TitleKey, string DescriptionKey, string ButtonKey, Sprite? MainSprite);

@@ -8,7 +8,7 @@ using views;
 
 namespace events;
 
-/// <summary>Tells the player that an event has ended while he was on his way.</summary>
+/// <summary>Tells the player that an event ended while they were taking part.</summary>
 public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUpWindowParams>
 {
     [Bound] Button _closeButton, _okButton;
@@ -16,7 +16,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     EventTimesUpWindowParams _params = new(Window.EventTimesUp, "");
 
-    /// <summary>Has the window wait for its turn.</summary>
+    /// <summary>Queues the window.</summary>
     public static void Announce(string title, string eventId) => ActionSystemController.AddAction(Priority.EventTimesUp, _ =>
         SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
             Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)), blockByLimit: false);

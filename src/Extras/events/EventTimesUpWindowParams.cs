@@ -2,6 +2,6 @@ using model.config;
 
 namespace events;
 
-/// <param name="window">Which the buttons close.</param>
-/// <param name="title">What the event is called.</param>
+/// <param name="window">The window that the buttons close.</param>
+/// <param name="title">Name of the event.</param>
 public sealed record EventTimesUpWindowParams(Window window, string title, string eventId = "");

@@ -3,14 +3,14 @@ using model.config;
 
 namespace events;
 
-/// <summary>The packs of one family of events. They are fetched from the event's level on, whether or not it runs then.</summary>
-/// <param name="holder">As which the family holds its packs in memory.</param>
+/// <summary>Manages the downloaded packs of one family of events. They are downloaded from the event's level on, even before it starts.</summary>
+/// <param name="holder">The owner under which the family's packs are loaded.</param>
 public abstract class EventsExpansionsController(ResourceSource holder) : BaseAutoLoader, IExpansionsLoader
 {
-    /// <summary>Events that the player may still come to.</summary>
+    /// <summary>Events that the player may still reach.</summary>
     protected abstract IEnumerable<EventContent> Coming { get; }
 
-    /// <summary>Events that have begun for the player.</summary>
+    /// <summary>Events that have started for the player.</summary>
     protected abstract IEnumerable<EventContent> Active { get; }
 
     public void Init(bool isMetaOff) => BaseInit(isMetaOff);

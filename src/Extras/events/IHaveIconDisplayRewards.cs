@@ -1,6 +1,6 @@
 namespace events;
 
-/// <summary>An event whose icon shows what was collected since the player has looked last.</summary>
+/// <summary>An event whose icon shows what was collected since the player last looked.</summary>
 public interface IHaveIconDisplayRewards
 {
     bool HasUnseenRewards { get; }

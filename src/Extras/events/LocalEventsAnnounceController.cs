@@ -9,8 +9,8 @@ using views;
 namespace events;
 
 /// <summary>
-/// Promises features that the player will soon come to: with an icon where the feature will have its own, and once in a window. The
-/// pictures are fetched a few levels earlier and let go when the feature is there.
+/// Announces upcoming features, with an icon at the feature's later position and once with a window. The pictures are downloaded a few levels
+/// earlier, and released when the feature is unlocked.
 /// </summary>
 public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcons, IPromiseFeatures, IDisposable
 {
@@ -30,10 +30,10 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
     public ShowButton GetPromise(AnnounceEntity entity) =>
         Find(promise => promise.entityType == entity) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise) : default;
 
-    /// <summary>The promise to be shown now; null for none.</summary>
+    /// <summary>Returns the current announcement of this type, or null.</summary>
     public static BaseLocalEventAnnounceModel? GetIconNameByType(LocalEventType type) => Find(promise => promise.eventType == type);
 
-    /// <summary>Features with a button of their own promise themselves there.</summary>
+    /// <summary>Returns the announcements. Features with their own button announce themselves there.</summary>
     public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable
         ? Model.events.Where(IsDue).Select(static promise => new HudIcon(
             promise.eventType == LocalEventType.None ? promise.entityType.ToString() : promise.eventType.ToString(),

@@ -3,7 +3,7 @@ using model.config;
 
 namespace events;
 
-/// <summary>Pictures of what is promised to the player, from a few levels before.</summary>
+/// <summary>Keeps the pictures of announced features, starting a few levels before the announcement.</summary>
 public sealed class LocalEventsAnnounceExpansionsController : BaseAutoLoader, IExpansionsLoader
 {
     const string Holder = "announce";

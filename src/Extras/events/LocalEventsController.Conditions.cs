@@ -6,11 +6,11 @@ using rewards;
 
 namespace events;
 
-/// <summary>When an event may start.</summary>
+/// <summary>The conditions for the start of an event.</summary>
 partial class LocalEventsController
 {
-    /// <summary>Whether an icon gets its place on the HUD, which it may share with none of a higher priority.</summary>
-    /// <param name="id">Of the event that asks.</param>
+    /// <summary>Whether an icon can use its place on the HUD, which it cannot share with one of higher priority.</summary>
+    /// <param name="id">Id of the asking event.</param>
     public static bool CheckPriority(IconGroupPriority? asked, string id)
     {
         if (asked == null) return true;
@@ -22,7 +22,7 @@ partial class LocalEventsController
             {
                 if (hasPauseHere) return false;
             }
-            // An event that pauses only because of the level keeps its place.
+            // An event that is only paused during the level keeps its place.
             else if ((hasPauseHere || !record.IsPaused()) && TakesPlace(model.IconGroupPriority, asked)) return false;
         }
         return !User.ServerEvents.Active.Exists(record => record.Proto is { } model && model.Id != id && TakesPlace(model.IconGroupPriority, asked));
@@ -30,14 +30,14 @@ partial class LocalEventsController
 
     public static bool CheckPriorityByProto(BaseLocalEventModel model) => CheckPriority(model.IconGroupPriority, model.Id);
 
-    /// <summary>For testers: why an event does not run.</summary>
+    /// <summary>Returns why an event is not active. For testers.</summary>
     public string Explain(BaseLocalEventModel model) =>
         FindBlock(model) ?? (FindMissing(model) is { } missing ? $"lacks {missing}" : "begins when the player comes to a world");
 
     static bool TakesPlace(IconGroupPriority? holder, IconGroupPriority asked) =>
         holder?.placement == asked.placement && (holder.priorityType == IconPriorityType.BlockToActivate || holder.priority > asked.priority);
 
-    /// <summary>Whether an event can start now. If it cannot, the log says why.</summary>
+    /// <summary>Whether an event can start now. If not, logs the reason.</summary>
     bool CanStart(BaseLocalEventModel model)
     {
         if (FindBlock(model) is { } block) LocalEventsLogger.LogInfo($"IsBlocked {model.Id}: {block}");
@@ -46,7 +46,7 @@ partial class LocalEventsController
         return false;
     }
 
-    /// <summary>What keeps an event from starting whatever its conditions say; null for nothing.</summary>
+    /// <summary>Returns a reason that prevents the event regardless of its conditions, or null.</summary>
     string? FindBlock(BaseLocalEventModel model)
     {
         if (ActiveEvents.ContainsKey(model.Id)) return "runs";
@@ -62,7 +62,7 @@ partial class LocalEventsController
         return null;
     }
 
-    /// <summary>The first condition that is not met; null when all are.</summary>
+    /// <summary>Returns the first unmet condition, or null.</summary>
     string? FindMissing(BaseLocalEventModel model)
     {
         foreach (var (name, isMet) in GetConditions(model))
@@ -70,7 +70,7 @@ partial class LocalEventsController
         return null;
     }
 
-    /// <summary>The conditions are checked one by one, and only as far as the first that is not met.</summary>
+    /// <summary>Returns the conditions one by one, so that those after the first unmet one are not evaluated.</summary>
     IEnumerable<(string Name, bool IsMet)> GetConditions(BaseLocalEventModel model)
     {
         yield return ("its switch", model.IsAvailable);
@@ -95,7 +95,7 @@ partial class LocalEventsController
         yield return ("a run", needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }
 
-    /// <summary>By the server's time there are fixed runs, and an event starts only while enough of one is left.</summary>
+    /// <summary>Whether enough time is left to start the event, if it has fixed dates in server time.</summary>
     public static bool IsInRun(BaseLocalEventModel model, long time)
     {
         long passed = time - model.Conditions!.StartServerTimestamp, step = model.RepeatDelayInHours * TimeUtility.MillisecondsInHour;

@@ -9,7 +9,7 @@ using tutorial;
 
 namespace events;
 
-/// <summary>Starts the events that the game times by itself, one after the other, and takes up those of the last run of the game.</summary>
+/// <summary>Starts the events that are timed by the game, one by one, and resumes those of the last run.</summary>
 public sealed partial class LocalEventsController() : BaseEventsController(ResourceSource.Events)
 {
     readonly HashSet<LocalEventType> _unknownKinds = [];
@@ -30,11 +30,11 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
 
     public override void UpdateEvents() => StartEvents().Forget();
 
-    /// <summary>The first configured event of that type; null when it is of another class.</summary>
+    /// <summary>Returns the first configured event of this type, or null if it is of another class.</summary>
     public static T? GetEventProtoByType<T>(LocalEventType type) where T : BaseLocalEventModel =>
         SystemModel.EventsModel.Events.Find(model => model.Type == type) as T;
 
-    /// <param name="forever">It never starts again.</param>
+    /// <param name="forever">Whether it never starts again.</param>
     public void CompleteEvent(IActiveLocalEvent record, bool forever)
     {
         if (record.GetProto() is not { } model) return;
@@ -55,7 +55,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         Drop(id);
         User.newEvents.Completed.RemoveAll(completed => completed.StageId == id);
         await Run(model, isNew: true);
-        // A whole run, also between two days on which it comes by itself.
+        // Use the full duration, even between two of its regular dates.
         User.newEvents.Active.Find(record => record.GetProto() == model)?.SetActivationDateTime(model.Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
         TellIconsChanged();
         return true;
@@ -85,7 +85,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         SendStartedEventStatistic();
     }
 
-    /// <summary>One at a time, so that each knows which places on the HUD are taken.</summary>
+    /// <summary>Starts events one at a time, so that each knows which places on the HUD are taken.</summary>
     async Task StartEvents()
     {
         if (_inUpdate) return;
@@ -115,11 +115,13 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         return null;
     }
 
-    /// <summary>It was running when the game was closed, and does not run yet. Whether it is paused is decided anew.</summary>
+    /// <summary>
+    /// Whether the event was active when the game was closed, and has not been resumed yet. Its pause is ignored, because it is evaluated again.
+    /// </summary>
     bool IsInterrupted(IActiveLocalEvent record) =>
         record is ActiveEventBase { isInit: true, available: true } && record.IsSwitchedOn() && !ActiveEvents.ContainsKey(record.GetProto()!.Id);
 
-    /// <summary>Events whose content is missing are paused.</summary>
+    /// <summary>Pauses events whose content is missing.</summary>
     static void CheckPacks()
     {
         foreach (var record in User.newEvents.Active)

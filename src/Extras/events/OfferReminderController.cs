@@ -6,19 +6,19 @@ using server;
 
 namespace events;
 
-/// <summary>An offer whose window opens by itself now and then.</summary>
+/// <summary>An offer whose window opens automatically from time to time.</summary>
 public interface IHaveReminder
 {
-    /// <summary>The player has not seen it yet.</summary>
+    /// <summary>Whether the player has not seen it yet.</summary>
     bool CanShowFirstWindow { get; }
 
     bool CanShowWindowReminder { get; }
 
-    /// <summary>Has the window wait for its turn. After that the offer comes back with <see cref="OfferReminderController.Release"/>.</summary>
+    /// <summary>Queues the window. The offer must then call <see cref="OfferReminderController.Release"/>.</summary>
     void ReleaseReminder();
 }
 
-/// <summary>The groups of offers, in the order in which they are asked. Each has a pause of its own.</summary>
+/// <summary>Groups of offers, in the order of their priority. Each has its own pause.</summary>
 public enum OfferReminderPriority
 {
     SimpleSale = 0,
@@ -26,17 +26,17 @@ public enum OfferReminderPriority
     Moneybox = 2,
 }
 
-/// <summary>Reminds the player of offers when he comes to a world, but not too often.</summary>
+/// <summary>Reminds players of offers when they enter a world, but not too often.</summary>
 public sealed class OfferReminderController : BaseController, IDisposable
 {
-    /// <summary>Seconds that have to pass after any offer, unless the next one is new to the player, and after one of the same group.</summary>
+    /// <summary>Minimum seconds after any offer, unless the next one is new to the player, and after one of the same group.</summary>
     const long CommonCooldown = 900, CooldownByPriority = 7200;
 
     const float Delay = 0.3f;
 
     readonly List<(OfferReminderPriority Priority, IHaveReminder Offer)> _offers = [];
 
-    /// <summary>Their windows wait for their turn.</summary>
+    /// <summary>Offers whose windows are queued.</summary>
     readonly HashSet<IHaveReminder> _processedOffers = [];
 
     static OfferReminderData Data => SystemController.User.newEvents.offerReminderData;
@@ -81,6 +81,6 @@ public sealed class OfferReminderController : BaseController, IDisposable
     static bool CanShow(IHaveReminder offer, long now) =>
         offer.CanShowFirstWindow || offer.CanShowWindowReminder && IsOver(Data.lastReminderTime, CommonCooldown, now);
 
-    /// <summary>A wrong clock may have written a time that is still to come, which must not silence all offers until then.</summary>
+    /// <summary>Whether the pause is over. Times in the future, saved while the clock was wrong, are ignored.</summary>
     static bool IsOver(long last, long pause, long now) => now < last || now > last + pause;
 }

@@ -3,7 +3,7 @@ using core;
 
 namespace events;
 
-/// <summary>Says which kind of event a controller runs. It is made with the event's configuration.</summary>
+/// <summary>Defines the type of event that a controller handles. Its constructor receives the event's configuration.</summary>
 /// <param name="kind">A member of one of the enumerations of events.</param>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
 sealed class RunsAttribute(object kind) : Attribute
@@ -17,7 +17,7 @@ sealed class RunsAttribute(object kind) : Attribute
 
     public static bool IsAnyFor(Enum kind) => Controllers.Value.ContainsKey(kind);
 
-    /// <summary>Null for a kind that the game does not play.</summary>
+    /// <summary>Returns null for an unsupported type.</summary>
     public static IEventController? CreateController(Enum kind, object configuration) =>
         Controllers.Value.TryGetValue(kind, out var type)
             ? (IEventController?)Activator.CreateInstance(

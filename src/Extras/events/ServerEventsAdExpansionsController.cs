@@ -3,7 +3,7 @@ using model.config;
 
 namespace events;
 
-/// <summary>Invitations to the clans' events.</summary>
+/// <summary>Manages the invitations to the clans' events.</summary>
 public sealed class ServerEventsAdExpansionsController() : EventsExpansionsController(ResourceSource.ServerEventsAd)
 {
     protected override IEnumerable<EventContent> Coming =>

@@ -14,7 +14,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace cheats;
 
-/// <summary>What testers change about levels: how fast and how hard they are, what is drawn over them, and recorded games.</summary>
+/// <summary>Testers' commands for levels: speed, difficulty, drawing of debug data, and recorded games.</summary>
 sealed class BoardCheats : BaseController
 {
     /// <summary>Seconds on the board's clock.</summary>
@@ -105,7 +105,7 @@ sealed class BoardCheats : BaseController
             static _ => GameRecords.Controller.SaveMatch3Replay()),
         new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player is back", static words =>
         {
-            // The names of records have a blank in them.
+            // The names of records contain a space.
             bool hasNumber = int.TryParse(words[^1], CultureInfo.InvariantCulture, out int number);
             return Replay(string.Join(' ', hasNumber ? words[..^1] : words), number);
         }, 1),
@@ -128,14 +128,14 @@ sealed class BoardCheats : BaseController
             ? number
             : throw new FormatException($"A number from {least} to {most} belongs there");
 
-    /// <summary>Changes the switches for later levels and for the board that runs.</summary>
+    /// <summary>Changes the settings for later levels and for the current board.</summary>
     static void Apply(Action<TestSwitches> change)
     {
         change(TestSwitches.Current);
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.ApplyTestSwitches();
     }
 
-    /// <summary>The player has neither won nor lost anything by it.</summary>
+    /// <summary>Replays a game, without any effect on the player's progress.</summary>
     static async Task Replay(string file, int number)
     {
         var (records, progress, views) = (GameRecords.Controller, SystemController.User.gameData!, SystemController.ViewManager);
@@ -194,7 +194,7 @@ sealed class BoardCheats : BaseController
         else await Features.Get<StartLevelController>().StartMatch3();
     }
 
-    /// <summary>The bot plays out of sight, and the screen shows the record of it.</summary>
+    /// <summary>Lets a bot play invisibly, and replays its game on the screen.</summary>
     static async Task PlayByItself()
     {
         if (!VersionUtility.IsMetaOffVersion())

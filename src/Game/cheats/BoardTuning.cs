@@ -6,9 +6,7 @@ using match3.model;
 
 namespace cheats;
 
-/// <summary>
-/// The numbers by which boards run: how pieces fall, how specials and rockets hit, how the screen shakes. Open boards take them over at once.
-/// </summary>
+/// <summary>The parameters of boards: how pieces fall, how specials and rockets hit, how the screen shakes. Open boards use changes at once.</summary>
 sealed class BoardTuning : BaseController
 {
     static Match3Levels Board => SystemModel.Match3Levels;
@@ -19,7 +17,7 @@ sealed class BoardTuning : BaseController
         .. typeof(GameFieldConfig).GetProperties().Where(IsNumber).Select(static number => (number.Name, number, (object?)null)),
     ];
 
-    /// <summary>Sets a value by its name. Without words it writes all values into the log.</summary>
+    /// <summary>Sets a value by its name. Without words, logs all values.</summary>
     public static void Set(string[] words)
     {
         if (words is not [var name, var value])

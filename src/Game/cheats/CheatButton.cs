@@ -5,7 +5,7 @@ using views;
 
 namespace cheats;
 
-/// <summary>A button of the testers' window that does one command.</summary>
+/// <summary>A button in the testers' window that runs a command.</summary>
 public sealed class CheatButton : BaseViewCoreController
 {
     [Bound] string _command = "";

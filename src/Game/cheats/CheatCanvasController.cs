@@ -14,15 +14,15 @@ using views;
 namespace cheats;
 
 /// <summary>
-/// The testers' button, which lies over everything. It comes with <c>./play -cheats</c>, and only where the content has its views: builds
-/// for players leave them out.
+/// The testers' button above everything else. Enabled by <c>./play -cheats</c>, but only if the content includes its views, which builds for players
+/// leave out.
 /// </summary>
 public sealed class CheatCanvasController : BaseViewCoreController
 {
-    /// <summary>The command line option that brings the tools.</summary>
+    /// <summary>The command line option that enables the tools.</summary>
     public const string Option = "-cheats";
 
-    /// <summary>The one that shows a recorded game.</summary>
+    /// <summary>The option that replays a recorded game.</summary>
     const string ReplayOption = "-replay";
 
     [Bound] Button _button;
@@ -30,10 +30,10 @@ public sealed class CheatCanvasController : BaseViewCoreController
 
     static CheatCanvasController? Template => SystemController.ResourceManager.GetPrefabByName<CheatCanvasController>("CheatCanvas", ResourceGroup.cheat);
 
-    /// <summary>Scripts bring their own way in, so that they show the game as it is.</summary>
+    /// <summary>Accepts commands from scripts. They do not need the button, so that their pictures show the real game.</summary>
     public static void ListenToScripts() => Engine.Current.Application.DoAsked = static line => Do(line).Forget();
 
-    /// <summary>Before the game starts, in builds that have the tools: from now on games are recorded.</summary>
+    /// <summary>Starts to record games in builds that have the tools. Must be called before the game starts.</summary>
     public static void Prepare()
     {
         var arguments = Engine.Current.Application.Arguments;
@@ -58,8 +58,8 @@ public sealed class CheatCanvasController : BaseViewCoreController
         if (Engine.Current.Input.IsHeld(Key.Control) && Engine.Current.Input.WasPressed(Key.W)) SavePicture();
     }
 
-    /// <summary>The recorded game is shown on its level, in place of a new one.</summary>
-    /// <param name="attempt">Which one of a file of the bots, by the number that they print.</param>
+    /// <summary>Replays the recorded game on its level, instead of starting a new one.</summary>
+    /// <param name="attempt">Number of the attempt, as printed by the bots, for files with several.</param>
     static void ShowRecord(string file, int attempt)
     {
         try

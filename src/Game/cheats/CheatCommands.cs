@@ -3,15 +3,15 @@ using engine;
 
 namespace cheats;
 
-/// <summary>Does what testers write: a name and what belongs behind it, such as "stars 20". Scripts write the same behind "do".</summary>
+/// <summary>Runs the commands of testers: a name and its arguments, such as "stars 20". Scripts write the same after "do".</summary>
 public static class CheatCommands
 {
-    /// <summary>None as long as the player has not agreed to the terms: nobody plays yet.</summary>
+    /// <summary>None until the player has accepted the terms.</summary>
     public static IEnumerable<Cheat> All => BaseController.SystemController is not { Features: { } features } ? []
         : [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
             .. features.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
 
-    /// <returns>What is wrong with it; null when it was done.</returns>
+    /// <returns>An error message, or null if it succeeded.</returns>
     public static async Task<string?> Run(string line)
     {
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);

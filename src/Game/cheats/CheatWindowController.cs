@@ -10,14 +10,14 @@ using views;
 
 namespace cheats;
 
-/// <summary>A line to write commands in, buttons for those that are used most, and all others explained.</summary>
+/// <summary>An input line for commands, buttons for the most common ones, and explanations of the others.</summary>
 public sealed class CheatWindowController : BaseViewCoreController
 {
     [Bound] TextField _line;
     [Bound] Label _answer, _commands, _version;
     [Bound] Button _closeButton;
 
-    /// <summary>Closes the window first, so that the command and its pictures show the game. A mistake brings the window back.</summary>
+    /// <summary>Runs a command. Closes the window first, so that pictures show the game, and opens it again after an error.</summary>
     public async Task Run(string line)
     {
         Node.ActiveSelf = false;
@@ -46,14 +46,14 @@ public sealed class CheatWindowController : BaseViewCoreController
 
     protected override void OnDisable() => BlockBoard(false);
 
-    /// <summary>The line can be written in as soon as it has been enabled itself.</summary>
+    /// <summary>Selects the line one frame later, when it is enabled.</summary>
     IEnumerator FocusLine()
     {
         yield return null;
         _line.Focus();
     }
 
-    /// <summary>All names, until the tester begins to write one: then what it is for.</summary>
+    /// <summary>Lists all names, or explains the command that is being typed.</summary>
     void Explain(string line)
     {
         string begun = line.Split(' ')[0];
@@ -64,7 +64,7 @@ public sealed class CheatWindowController : BaseViewCoreController
                 .Select(static cheat => $"{cheat.Name} {cheat.Use}"));
     }
 
-    /// <summary>A tap on the window is not meant for the board behind it.</summary>
+    /// <summary>Prevents taps on the window from reaching the board behind it.</summary>
     static void BlockBoard(bool isBlocked) =>
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.InputBlocked = isBlocked;
 }

@@ -8,14 +8,14 @@ using System.Globalization;
 
 namespace cheats;
 
-/// <summary>Tells on which of the coming days each event runs, by the testers' clock.</summary>
+/// <summary>Shows on which of the next days each event is active, by the testers' clock.</summary>
 sealed class EventCalendar : BaseController
 {
     const string Name = "{0,-28}";
 
     static EventsRequestController Servers => ServerController.RequestController.EventsRequestController;
 
-    /// <summary>A line for each event, with a mark for every day on which it runs.</summary>
+    /// <summary>Returns a line for each event, with a mark for every day on which it is active.</summary>
     public static async Task<string> Write(int days)
     {
         var lines = new List<string>

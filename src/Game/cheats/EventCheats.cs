@@ -11,7 +11,7 @@ using scenario;
 
 namespace cheats;
 
-/// <summary>Starts, stops and hurries events of every family.</summary>
+/// <summary>Starts, stops and speeds up events of all families.</summary>
 sealed class EventCheats : BaseController
 {
     public static Cheat[] All { get; } =

@@ -9,8 +9,8 @@ using model.config;
 namespace cheats;
 
 /// <summary>
-/// Everything that somebody needs to see a fault again, in a folder of its own: <c>./play -replay FOLDER/game.json</c> shows the game
-/// that was on the screen.
+/// Saves everything needed to reproduce a bug to a separate folder. <c>./play -replay FOLDER/game.json</c> then shows the game that was on the
+/// screen.
 /// </summary>
 sealed class FaultReport : BaseController
 {
@@ -23,7 +23,7 @@ sealed class FaultReport : BaseController
         SystemController.ViewManager.SetInputEnabled(InputSource.Cheat, false);
         try
         {
-            // The testers' window is gone by then.
+            // The testers' window has closed by then.
             await Wait.NextFrame();
             Engine.Current.Application.SavePicture(Path.Combine(folder, "picture.png"));
             await Wait.NextFrame();
@@ -34,7 +34,7 @@ sealed class FaultReport : BaseController
         }
         await File.WriteAllTextAsync(Path.Combine(folder, "report.txt"), $"{words}\n\n{VersionOrigin.GetStringAppVersion()}, {Environment.OSVersion}\n");
         await File.WriteAllTextAsync(Path.Combine(folder, "player.json"), RecordJson.Write(SystemController.User));
-        // What was saved before, and whatever the tester has named.
+        // Include earlier files, and those that the tester has named.
         string[] earlier = Directory.GetFiles(Engine.Current.Application.DataFolder, "qm_state.json*");
         foreach (string file in earlier.Concat(words.Split(' ').Where(File.Exists)))
             File.Copy(file, Path.Combine(folder, Path.GetFileName(file)), overwrite: true);

@@ -15,7 +15,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace cheats;
 
-/// <summary>What concerns no single feature: money, lives, levels, quests and the clock.</summary>
+/// <summary>Commands for money, lives, levels, quests and the clock, which do not belong to a single feature.</summary>
 sealed class GeneralCheats : BaseController
 {
     const string ClockPreference = "serverTimeOffset";
@@ -83,7 +83,7 @@ sealed class GeneralCheats : BaseController
     static void Give(IReward reward) => Features.Get<RewardController>().ApplyReward(
         new RewardModel { rewards = [reward] }, RewardSource.CHEAT_PANEL, new RewardStatisticData("cheat_panel", ""), forceRelease: true);
 
-    /// <summary>Makes a choice that also holds for the next run of the game.</summary>
+    /// <summary>Makes a choice that is also used in the next run of the game.</summary>
     static void Keep(Action choice)
     {
         choice();
@@ -102,14 +102,14 @@ sealed class GeneralCheats : BaseController
     {
         int level = int.Parse(words[0], CultureInfo.InvariantCulture);
         if (level < 0) throw TooLow(0);
-        // In town the main road is meant, also while the level of the day comes next, and also the way back.
+        // In the town, this changes the main series, even if a daily level is next, and also the position to which the player returns.
         bool isMain = SystemController.ViewManager.CurrentScene == Scene.World || !User.gameData!.IsCustomLevel();
         if (isMain) User.MaxCompletedMatch3Level = level;
         if (!isMain || !User.gameData!.IsCustomLevel()) User.gameData!.MaxCompletedMatch3Level = level;
         await Features.Get<StartLevelController>().LoadNextLevel();
     }
 
-    /// <summary>Seconds by which the game's time is ahead.</summary>
+    /// <summary>Seconds by which the game's clock is ahead.</summary>
     internal static long ClockOffset =>
         long.TryParse(Engine.Current.Preferences.GetText(ClockPreference), CultureInfo.InvariantCulture, out long minutes) ? minutes * 60 : 0;
 

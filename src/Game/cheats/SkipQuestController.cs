@@ -6,10 +6,10 @@ using world.territories;
 
 namespace cheats;
 
-/// <summary>A tool for developers: jumps to any quest of the world as if the player had come there.</summary>
+/// <summary>Jumps to any quest of the world as if the player had reached it. For developers.</summary>
 public sealed class SkipQuestController : BaseController
 {
-    /// <summary>Completes everything before the quest and makes it the active one. Nothing happens for an id that is no quest.</summary>
+    /// <summary>Completes everything before the quest and activates it. Does nothing if the id does not exist.</summary>
     public Task SkipQuest(string questId) => Jump(questId, completesIt: false);
 
     public Task SkipLastQuest() => SkipQuest(SystemModel.Quests.QuestModel.Quests[^1].id);
@@ -40,12 +40,12 @@ public sealed class SkipQuestController : BaseController
                 spent += quest.cost;
             }
             if (!group.Contains(target)) continue;
-            // With it begin those that the player gets at the same time.
+            // Also activate the quests that start at the same time.
             if (!completesIt)
                 foreach (var quest in group.SkipWhile(quest => quest != target)) user.quests.StartQuest(quest.id);
             break;
         }
-        // As if the stars had been earned and paid.
+        // Adds the stars that the skipped quests would have cost, as earned and spent.
         int missing = spent - user.stars.GetReceived();
         if (missing > 0)
         {

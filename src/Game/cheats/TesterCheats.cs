@@ -14,10 +14,10 @@ using views;
 
 namespace cheats;
 
-/// <summary>What testers keep and pass on: states of players, reports of faults, and the times by which views move.</summary>
+/// <summary>Testers' commands for saving and sharing players' states, reporting bugs, and adjusting the timing of views.</summary>
 sealed class TesterCheats : BaseController
 {
-    /// <summary>What can be set, and the lowest and the highest segment. -1 leaves the choice to the game.</summary>
+    /// <summary>The settings, with their lowest and highest segment. -1 leaves the choice to the game.</summary>
     static Dictionary<string, (Action<SegmentationData, int> Set, int Least, int Most)> Segments { get; } = new()
     {
         ["ruler"] = (static (data, value) => data.rulerSegment = value, 0, 3),
@@ -176,7 +176,7 @@ sealed class TesterCheats : BaseController
         else SoundManager.Play(Enum.Parse<AudioClipType>(words[0], ignoreCase: true));
     }
 
-    /// <summary>They also lie in a file, for those who take them over.</summary>
+    /// <summary>Also writes them to a file, for developers who adopt them.</summary>
     static void ListTiming(FieldInfo[] fields)
     {
         string text = string.Join(

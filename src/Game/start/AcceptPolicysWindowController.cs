@@ -8,17 +8,17 @@ using engine.ui.controls;
 
 namespace start;
 
-/// <summary>Asks new players to accept the privacy policy, whose text holds links to its documents.</summary>
+/// <summary>Asks new players to accept the privacy policy. The text contains links to the documents.</summary>
 public sealed class AcceptPolicysWindowController : Component, IPointerClick
 {
-    /// <summary>The preference that says that the player has accepted.</summary>
+    /// <summary>Preference that is set when the player has accepted.</summary>
     public const string AcceptPolicy = "AcceptPolicy";
 
     readonly TaskCompletionSource _accepted = new();
     [Bound] Button _acceptButton;
     [Bound] Label _lableText;
 
-    /// <summary>Ends when the player has accepted.</summary>
+    /// <summary>Completes when the player has accepted.</summary>
     public Task Accepted => _accepted.Task;
 
     protected override void OnCreate()

@@ -1,4 +1,4 @@
 namespace start;
 
-/// <summary>The game could not start with its update, which is put aside by now.</summary>
+/// <summary>The game could not start with its update, which has now been disabled.</summary>
 sealed class BadUpdateException : Exception;

@@ -10,33 +10,33 @@ using views.kit.buttons;
 
 namespace start;
 
-/// <summary>The content as its build has written it, and the views as people write them, which may change while the game runs.</summary>
+/// <summary>The built content, with the views from their source files, which can change while the game is running.</summary>
 public sealed class BuiltContent : IContentCatalogue
 {
-    /// <summary>Where the build puts it.</summary>
+    /// <summary>Output folder of the build.</summary>
     public const string Folder = "build/content";
 
     const string Letters = "fonts";
 
-    /// <summary>Without these there is no game, or there are no words to say what is wrong with it.</summary>
+    /// <summary>Without these files the game cannot start, or cannot show an error message.</summary>
     static readonly string[] Needed = ["fonts/letters.pixels", "configs/group", "core/group", "gui/group"];
 
     readonly Catalogue _catalogue;
 
-    /// <exception cref="InvalidDataException">Nothing can be shown, not even what is wrong; the message names the file.</exception>
-    /// <param name="folders">Where views and styles are written: the game's own folder, and others that add to it.</param>
+    /// <exception cref="InvalidDataException">Not even an error message can be shown. The exception names the file.</exception>
+    /// <param name="folders">Folders with views and styles: the game's own, and others that extend it.</param>
     public BuiltContent(params string[] folders) : this(null, folders)
     {
     }
 
     /// <inheritdoc cref="BuiltContent(string[])"/>
-    /// <param name="remote">Groups that the player downloads.</param>
+    /// <param name="remote">Groups that are downloaded.</param>
     public BuiltContent(RemoteContent? remote, params string[] folders)
     {
         Templates = new Templates(new TemplateFolder(folders));
         AddComponents(Templates.Components);
         _catalogue = new Catalogue(Folder, Templates, remote);
-        // The first view has letters already.
+        // The first view needs fonts.
         var letters = _catalogue.LoadGroup(Letters);
         letters.Finish();
         if (!_catalogue.HasGroup(Letters)) throw new InvalidDataException($"{Folder}/{CatalogueFile.Name} is missing or damaged");
@@ -46,7 +46,7 @@ public sealed class BuiltContent : IContentCatalogue
 
     public Templates Templates { get; }
 
-    /// <summary>What the game adds to the elements that views are written with.</summary>
+    /// <summary>Adds the game's own elements to those available in views.</summary>
     public static void AddComponents(ComponentTypes components)
     {
         components.Add(typeof(Localize).Assembly);

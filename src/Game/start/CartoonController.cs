@@ -3,14 +3,14 @@ using model.config;
 
 namespace start;
 
-/// <summary>Shows the opening film over the loading screen, and keeps its last picture until the next scene is there.</summary>
+/// <summary>Shows the opening film over the loading screen, and keeps its last frame until the next scene is shown.</summary>
 public sealed class CartoonController : BaseController, IDisposable
 {
     SeamLessCartoon? _cartoon;
 
     public bool CartoonActive => _cartoon != null;
 
-    /// <summary>Shows the film, and ends when it is over.</summary>
+    /// <summary>Plays the film. Completes when it is over.</summary>
     public async Task Activate(Action? afterComplete = null)
     {
         _cartoon = SystemController.ResourceManager.InstantiatePrefabByName<SeamLessCartoon>(
@@ -24,7 +24,7 @@ public sealed class CartoonController : BaseController, IDisposable
         afterComplete?.Invoke();
     }
 
-    /// <summary>The picture goes when the next scene is shown.</summary>
+    /// <summary>Removes the last frame when the next scene is shown.</summary>
     public void SetDisableOnWorldLoaded() => SystemController.ViewManager.SceneShown += Disable;
 
     public void Disable()

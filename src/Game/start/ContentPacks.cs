@@ -8,17 +8,17 @@ using views.dialogs;
 
 namespace start;
 
-/// <summary>Sees to it that the content which this player needs is on the computer, behind the loading screen.</summary>
+/// <summary>Downloads the content that the player needs, behind the loading screen.</summary>
 sealed class ContentPacks(ISystemController game, Node canvas)
 {
     const float SecondsBetweenLooks = 0.1f;
 
-    /// <summary>Seconds without any data after which the connection is taken to be no good.</summary>
+    /// <summary>Seconds without any data after which the connection counts as lost.</summary>
     const double Patience = 15;
 
     IExpansionController Content => game.ExpansionController;
 
-    /// <summary>The place where the player is can be shown.</summary>
+    /// <summary>Whether the player's current scene can be shown.</summary>
     bool HasPlace =>
         Content.IsPackDownloaded(game.SystemModel.WorldModel.GetTerritoryByID(game.User.worldState.CurrentTerritoryID)?.ResourceGroup ?? ResourceGroup.none);
 
@@ -37,7 +37,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
         Content.UpdatePacks();
     }
 
-    /// <summary>The player is told what is missing until the disk has room for it.</summary>
+    /// <summary>Asks the player to free disk space until there is enough.</summary>
     async Task MakeRoom(ResourceGroup[] packs)
     {
         if (HasRoom(packs)) return;
@@ -55,7 +55,7 @@ sealed class ContentPacks(ISystemController game, Node canvas)
 
     bool HasRoom(ResourceGroup[] packs) => DiskSpace.HasRoom(Content.GetPacksSizeToLoad(packs));
 
-    /// <summary>A player who can see the place where he is does not wait long for the rest: it follows while he plays.</summary>
+    /// <summary>Downloads the packs. If the current scene can be shown, waits only briefly, and continues in the background.</summary>
     async Task Download(ResourceGroup[] packs)
     {
         var status = Content.DownloadsPacks(packs);

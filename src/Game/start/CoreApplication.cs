@@ -13,12 +13,12 @@ using sound;
 namespace start;
 
 /// <summary>
-/// The start-up object: prepares what the whole process shares, starts the game on its first frame, and tells it when the
-/// window loses focus, rests or closes.
+/// The start-up object: prepares what the whole process shares, starts the game in its first frame, and notifies it when the window loses focus, is
+/// suspended or closes.
 /// </summary>
 public sealed class CoreApplication(IContentCatalogue content) : Component, IGameTime
 {
-    /// <summary>With this every run of a script goes the same way.</summary>
+    /// <summary>Makes every run of a script the same.</summary>
     const int StagedSeed = 1;
 
     SystemController? _game;
@@ -26,14 +26,14 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
 
     UserController? User => _game?.GameController?.UserController;
 
-    /// <summary>Leads the player to the first scene. Without it there are the controllers, but nothing to see.</summary>
+    /// <summary>Opens the first scene. Without this call, the controllers exist, but nothing is shown.</summary>
     public void Play()
     {
         _isPlayed = true;
         _game?.Start().Forget();
     }
 
-    /// <summary>Makes the object that everything else begins with.</summary>
+    /// <summary>Creates the object that starts everything else.</summary>
     public static CoreApplication Start(Engine engine, IContentCatalogue content) =>
         new Node("CoreApplication", engine.Root).Add(new CoreApplication(content));
 

@@ -36,8 +36,8 @@ using world.territories;
 namespace start;
 
 /// <summary>
-/// Holds the controllers of all features, which reach each other only through it. None of them registers anywhere: whoever needs all
-/// features of a kind asks for <see cref="All{T}()"/>.
+/// Holds the controllers of all features, which only reach each other through it. They do not need to be registered: <see cref="All{T}()"/> finds all
+/// features of a kind.
 /// </summary>
 public sealed class GameController : BaseController, IFeatures, IDisposable
 {
@@ -45,7 +45,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     readonly Dictionary<Type, object?> _byType;
     readonly BaseEventsController[] _events;
 
-    /// <summary>Makes the members. They know each other only once <see cref="Init"/> is called.</summary>
+    /// <summary>Creates the members. They can only access each other after <see cref="Init"/>.</summary>
     public GameController(BankController bank)
     {
         GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
@@ -72,7 +72,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public ProfileController ProfileController { get; }
 
-    /// <summary>The first that fits is that of the next level; the last one always does.</summary>
+    /// <summary>The first match is the kind of the next level. The last one always matches.</summary>
     public LevelKind[] LevelKinds { get; } = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];
 
     /// <summary>The accounts that players can link.</summary>
@@ -122,7 +122,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public ServerEventsAdController ServerEventsAdController { get; } = new();
     public MiniGamesController MiniGamesController { get; } = new();
 
-    /// <summary>Starts the members that have to know others. Called once, when this is the running game's controller.</summary>
+    /// <summary>Starts the members that need others. Called once, when this is the running game's controller.</summary>
     public void Init()
     {
         TutorialController.Init();
@@ -147,7 +147,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public IEnumerable<T> All<T>() where T : class =>
         _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
 
-    /// <summary>The first feature of a class; null when it is not there.</summary>
+    /// <summary>Returns the first feature of a class, or null.</summary>
     public T? Find<T>() where T : class => All<T>().FirstOrDefault();
 
     public void Dispose()

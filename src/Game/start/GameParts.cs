@@ -3,7 +3,7 @@ using shop;
 
 namespace start;
 
-/// <summary>What the running game's root holds besides the members that every feature stands on.</summary>
+/// <summary>Gives access to members of the running game that features cannot reach.</summary>
 public static class GameParts
 {
     extension(ISystemController game)

@@ -8,7 +8,7 @@ using server;
 
 namespace start;
 
-/// <summary>Leads players to a newer version of the game, and tells them afterwards what is new in it.</summary>
+/// <summary>Leads players to a new version of the game, and shows them afterwards what has changed.</summary>
 public sealed class HardUpdateController : BaseController
 {
     HardUpdateModel? _newest;
@@ -18,7 +18,7 @@ public sealed class HardUpdateController : BaseController
 
     static string Address => VersionOrigin.IsDevVersion() ? "/projects/quillmere-test/hard_update.json" : "/projects/quillmere/expansions/hard_update.json";
 
-    /// <summary>Asks the server for the newest version. Nobody waits for that.</summary>
+    /// <summary>Asks the server for the newest version. Nothing waits for this.</summary>
     public async Task Check()
     {
         SystemController.ViewManager.SceneShown += Handler_SceneShown;
@@ -42,7 +42,7 @@ public sealed class HardUpdateController : BaseController
         TryToShowWindow();
     }
 
-    /// <summary>The player's version is brought up to date when he takes the present: until then he is told again.</summary>
+    /// <summary>Shows what is new. The player's version is only updated when they take the present, so the window returns until then.</summary>
     static void TellWhatIsNew()
     {
         if (User.ContentVersion >= Condition.ContentVersion) return;
@@ -50,7 +50,7 @@ public sealed class HardUpdateController : BaseController
         else User.ContentVersion = Condition.ContentVersion;
     }
 
-    /// <summary>Once a run, as soon as the player is in the world and the answer is there.</summary>
+    /// <summary>Shows the window once per run, when the player is in the world and the server has answered.</summary>
     void TryToShowWindow()
     {
         if (_newest == null || !SystemController.ViewManager.CurrentSceneIsMeta) return;

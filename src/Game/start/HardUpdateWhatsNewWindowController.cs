@@ -9,7 +9,7 @@ using views;
 
 namespace start;
 
-/// <summary>What is new in the version that the player has just got, with a present for coming along. He gets it whichever way he leaves.</summary>
+/// <summary>Shows what is new in the installed version, with a present that the player always gets, however they leave.</summary>
 public sealed class HardUpdateWhatsNewWindowController : BaseUIController
 {
     const string Category = "update_reward";

@@ -6,7 +6,7 @@ using views;
 
 namespace start;
 
-/// <summary>There is a newer version, and this one is not played any further: there is no way around the window.</summary>
+/// <summary>Tells the player that this version is too old. The window cannot be closed.</summary>
 public sealed class HardUpdateWindowController : BaseUIController
 {
     const string Category = "need_update";

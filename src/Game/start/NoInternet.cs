@@ -6,10 +6,10 @@ using views.dialogs;
 
 namespace start;
 
-/// <summary>The no-internet window while there is nothing yet to go back to: it stands above the loading screen.</summary>
+/// <summary>Shows the window for a missing connection above the loading screen, before there is a scene to return to.</summary>
 static class NoInternet
 {
-    /// <summary>Ends when the player has tried again and the connection was back.</summary>
+    /// <summary>Completes when the player has tried again and there is a connection.</summary>
     public static async Task WaitForRetry(ISystemController game, Node canvas)
     {
         var prefab = await game.ResourceManager.LoadPrefab(nameof(Window.NoInternet));

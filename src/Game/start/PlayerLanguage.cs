@@ -5,10 +5,10 @@ using model.user;
 
 namespace start;
 
-/// <summary>Chooses the language: the player's, else the computer's, else English.</summary>
+/// <summary>Chooses the language: the player's, or else the computer's, or else English.</summary>
 sealed class PlayerLanguage(LocaleController locale)
 {
-    /// <summary>So that even the first texts are in the language of the last run, or at the very first in the computer's.</summary>
+    /// <summary>Uses the language of the last run for the first texts, or the computer's in the first run.</summary>
     public async Task Restore()
     {
         string last = Engine.Current.Preferences.GetText(UserData.LanguagePrefName);
@@ -26,11 +26,11 @@ sealed class PlayerLanguage(LocaleController locale)
         Engine.Current.Preferences.Set(UserData.LanguagePrefName, name);
     }
 
-    /// <summary>Texts of an older release give way to those that came with the game; otherwise newer ones are fetched.</summary>
+    /// <summary>Replaces texts of an older release by those of this one, or else downloads newer ones.</summary>
     public Task Update(UserData user)
     {
         locale.CheckState();
-        // A player who has just installed the game has its newest texts.
+        // A new installation has the newest texts.
         if (user.raw) return Task.CompletedTask;
         if (user.languagesData.LocaleVersion == VersionOrigin.GetReleaseVersion()) return locale.UpdateLocale();
         locale.AfterGameUpdate();

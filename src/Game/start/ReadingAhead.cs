@@ -6,8 +6,8 @@ using model.user;
 namespace start;
 
 /// <summary>
-/// While the loading screen comes up, another thread reads the configuration and the state of a new player once in advance. Reading them
-/// for the first time takes the runtime long, and whatever it prepares for that is there when the game comes to it.
+/// Reads the configuration and the state of a new player in advance on another thread, while the loading screen appears. The first read is slow
+/// because of the runtime, and this prepares it for the real one.
 /// </summary>
 static class ReadingAhead
 {
@@ -23,7 +23,7 @@ static class ReadingAhead
         }
         catch (Exception)
         {
-            // What is wrong with the content is told by the game, which reads it all again.
+            // The game reads everything again, and reports errors then.
         }
     }).Forget();
 }

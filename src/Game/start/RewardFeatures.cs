@@ -8,12 +8,12 @@ using model.user;
 
 namespace start;
 
-/// <summary>Hands rewards to the features that take them. A reward of one that does not run is lost.</summary>
+/// <summary>Passes rewards to their features. Rewards of inactive features are lost.</summary>
 public sealed class RewardFeatures : IRewardFeatures
 {
     static UserData User => BaseController.SystemController.User;
 
-    /// <summary>False before there are features.</summary>
+    /// <summary>False before the features exist.</summary>
     public bool CanTakeMedals => Pass is { } pass && pass.CanGiveRewardItem();
 
     static BattlePassController? Pass => BaseController.SystemController.GameController?.BattlePassController;
@@ -25,7 +25,7 @@ public sealed class RewardFeatures : IRewardFeatures
         return true;
     }
 
-    /// <summary>A card that comes before the player has the album opens it.</summary>
+    /// <summary>A card that arrives before the album is unlocked unlocks it.</summary>
     public bool CanTakeCards => BaseController.SystemController.SystemModel.CollectiblesModel.IsActive;
 
     public void AddHubKeys(int count, RewardSource source)

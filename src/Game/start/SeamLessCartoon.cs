@@ -9,8 +9,8 @@ using sound;
 namespace start;
 
 /// <summary>
-/// The film before the first game. Two taps, of which the first shows that it takes two, skip it. When it is over its last
-/// picture stays behind everything else until whoever opened it has the next scene ready and takes it away.
+/// The film before the first game. Two taps skip it; the first one shows a hint. Its last frame stays behind everything else until the caller removes
+/// it.
 /// </summary>
 public sealed class SeamLessCartoon : Component, IPointerClick
 {
@@ -25,7 +25,7 @@ public sealed class SeamLessCartoon : Component, IPointerClick
     Sequence? _hint;
     bool _isOver;
 
-    /// <param name="onComplete">Told once, when the film has ended or was skipped.</param>
+    /// <param name="onComplete">Called once, when the film has ended or was skipped.</param>
     public void Init(Action onComplete) => _onComplete = onComplete;
 
     public void Dispose() => Node.Destroy();
@@ -43,7 +43,7 @@ public sealed class SeamLessCartoon : Component, IPointerClick
     {
         SoundManager.Play(_music, AudioMixerType.Music);
         _film.Completed.Add(_ => End());
-        // Nobody waits for a film that is missing.
+        // Don't wait if the film is missing.
         if (!_film.IsPlaying) End();
     }
 

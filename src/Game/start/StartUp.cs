@@ -13,21 +13,20 @@ using views.resources;
 namespace start;
 
 /// <summary>
-/// The way from the executable to the first scene. Each step is logged; one that fails is named on the screen and runs again
-/// when the player says so.
+/// The steps from the executable to the first scene. Each is logged. If one fails, the screen shows which one, and the player can repeat it.
 /// </summary>
 sealed class StartUp(SystemController game, BootScene boot)
 {
-    /// <summary>The preference of a new player who has yet to see the first film to its end.</summary>
+    /// <summary>Preference of new players who have not seen the first film to its end.</summary>
     const string OwedFilm = "OwedFilm";
 
     /// <summary>Shares of the progress bar.</summary>
     const float ContentLoaded = 0.6f, PlayerKnown = 0.8f;
 
-    /// <summary>A player who tries out levels is not kept from any.</summary>
+    /// <summary>Players of test levels can play all of them.</summary>
     const int AllLevels = 100_000;
 
-    /// <summary>How many damaged files are named to the player at most.</summary>
+    /// <summary>Maximum number of damaged files that the player is shown.</summary>
     const int MostNamed = 3;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("start_logger");
@@ -36,10 +35,10 @@ sealed class StartUp(SystemController game, BootScene boot)
     readonly PlayerLanguage _language = new(game.LocaleController);
     readonly ContentPacks _packs = new(game, boot.LoaderCanvas.Node);
 
-    /// <summary>Ends when newer records are there, or will not come.</summary>
+    /// <summary>Completes when a newer configuration is loaded, or is known to be unavailable.</summary>
     Task _update = Task.CompletedTask;
 
-    /// <summary>Some of the configuration comes from the update, which may be to blame for what fails.</summary>
+    /// <summary>Whether parts of the configuration come from the update, which may then be the cause of errors.</summary>
     bool _usesUpdate;
 
     /// <summary>The player's state before the update could change it.</summary>
@@ -57,7 +56,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     public async Task Run()
     {
-        // Asked for early, the time is there when the player is.
+        // Request the time early, so that it is known when the player's state is loaded.
         var time = game.ServerController.TrySyncTime();
         _update = InstallUpdate();
         if (!VersionUtility.IsMetaOffVersion()) new HardUpdateController().Check().Forget();
@@ -77,17 +76,17 @@ sealed class StartUp(SystemController game, BootScene boot)
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
 
-    /// <summary>Begins anew with another state of the player, from the server for example.</summary>
+    /// <summary>Restarts the game with another state of the player, for example from the server.</summary>
     public async Task Restart(UserData user)
     {
         StatisticController.SendActionsEvent("system", "restart");
         UserController.KeepAside();
-        // The device and the linked accounts stay, whatever the other state says of them.
+        // Keep the device and the linked accounts, whatever the other state contains.
         (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
         await Enter(() => Task.FromResult(user), game.ServerController.TrySyncTime(), isRestart: true);
     }
 
-    /// <summary>From the loading screen to the first scene; once more without the game's update if that is what fails.</summary>
+    /// <summary>Goes from the loading screen to the first scene. If that fails because of the update, tries again without it.</summary>
     /// <param name="time">Completes when the servers have sent the time.</param>
     async Task Enter(Func<Task<UserData>> readPlayer, Task time, bool isRestart)
     {
@@ -158,7 +157,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task AskToTryAgain(string reason)
     {
         if (await Tell(nameof(StartFailure), reason)) return;
-        // Without any content there is nothing to say it with but the log.
+        // Without any content, an error can only be logged.
         await Engine.Current.Application.Quit();
         throw new OperationCanceledException();
     }
@@ -172,14 +171,14 @@ sealed class StartUp(SystemController game, BootScene boot)
         _resources.LoadGroups(BackgroundGroups, ResourceSource.Constant, loadWithoutLoadsQueue: true);
     }
 
-    /// <summary>The player may go on: most of the game still works.</summary>
+    /// <summary>Lists damaged files. The player can continue, because most of the game still works.</summary>
     async Task NameDamage(IReadOnlyList<string> files)
     {
         Log.Error($"Damaged or missing: {string.Join(", ", files)}");
         await Tell("DamagedContent", string.Format(LocalizationManager.GetTranslation("Start_DamageText"), string.Join(", ", files.Take(MostNamed))));
     }
 
-    /// <summary>One is enough to say that the game should be installed again.</summary>
+    /// <summary>Lists only the first file, which is enough to suggest a new installation.</summary>
     void NameFirstDamage(string file)
     {
         _resources.DamageFound -= NameFirstDamage;
@@ -196,7 +195,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task ShowLoadingScreen()
     {
         await _language.Restore();
-        // Whatever scene the player comes from, this is the screen of a start.
+        // This is a start, whatever scene the player comes from.
         game.LoaderController.ChangeInternalScene(Scene.NONE);
         await game.LoaderController.StartLoading(Scene.World, awaitSeconds: 0, needToLoadResources: false);
         game.LoaderController.SetProgress(ContentLoaded);
@@ -241,7 +240,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         return user;
     }
 
-    /// <summary>The player's state was damaged: from where does he go on?</summary>
+    /// <summary>Explains that the player's state was damaged, and where they continue.</summary>
     Task TellOfLoss(UserData user, StateLoss loss)
     {
         string text = LocalizationManager.GetTranslation(loss == StateLoss.Latest ? "Start_SaveMended" : "Start_SaveDamaged");
@@ -251,18 +250,18 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     Task TakePlayer(UserData user)
     {
-        // Time that is granted while the clocks stand still would be lost.
+        // Otherwise time-limited rewards would lose the time during which the clocks are stopped.
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
         game.User = game.StateValidator.ValidateState(user, NewPlayer, game.SystemModel);
         if (_usesUpdate) CheckUpdate(user, game.User);
-        // A player who closed the game in another series begins on the main road.
+        // Players who closed the game in another series start with the main one.
         (game.User.gameData ??= new UserGameData()).Reset();
         return Task.CompletedTask;
     }
 
-    /// <summary>With an update that lacks the player's quests or territory, the player would lose the town as soon as the state is saved.</summary>
-    /// <exception cref="InvalidDataException">It lacks them.</exception>
+    /// <summary>Checks that the update contains the player's quests and territory. Otherwise they would lose the town when the state is saved.</summary>
+    /// <exception cref="InvalidDataException">They are missing.</exception>
     void CheckUpdate(UserData before, UserData after)
     {
         string[] quests = [.. before.quests.CompletedQuests, .. before.quests.ActiveQuests];
@@ -273,21 +272,24 @@ sealed class StartUp(SystemController game, BootScene boot)
             throw new InvalidDataException($"The update lacks {place}, where the player is");
     }
 
-    /// <summary>The player may have gone on elsewhere: the newest state counts, or the one that the game restarts with.</summary>
+    /// <summary>
+    /// Compares the player's states on the servers, because they may have continued on another device. Uses the newest one, or the one that the game
+    /// restarts with.
+    /// </summary>
     async Task MatchAccounts(bool isRestart)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
         await RenameAccounts(known);
         string?[] accounts = [.. known.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => account.ServiceId)];
-        // Without an account the server keeps the state of this device, and has to hear that the player has taken another.
+        // Without an account, the server keeps the state of this device, and must be told that the player has chosen another one.
         if (isRestart && accounts.Length == 0 && !known.userProfile.authed) accounts = [null];
         foreach (string? account in accounts)
             await game.StateConflictController.Auth(RecordJson.Write(game.User), start: !isRestart, force: isRestart, account, dontRestart: false);
         if (game.User != known) await TakePlayer(game.User);
     }
 
-    /// <summary>Accounts that others could guess get names that they cannot, once the server has let go of what it keeps under the old ones.</summary>
+    /// <summary>Replaces account ids that others could guess, after the server has deleted the data stored under the old ones.</summary>
     static async Task RenameAccounts(UserData user)
     {
         var server = ServerController.RequestController.SyncRequestController;
@@ -295,7 +297,7 @@ sealed class StartUp(SystemController game, BootScene boot)
             if (AccountKey.GetId(account.ServiceType) is { } id && await server.RemoveState(RecordJson.Write(user), account.ServiceId)) account.ServiceId = id;
     }
 
-    /// <summary>Events, bonus and quests begin by the player's day, not by what this computer says.</summary>
+    /// <summary>Waits for the server's time, because events, bonuses and quests depend on the real date.</summary>
     async Task LearnDay(Task time)
     {
         await time;
@@ -310,7 +312,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.ChooseVariants();
         _configuration.ReadVariant(game.SystemModel, CONFIG.segmentation, game.FileNameFinderController);
         game.SegmentationController.Init();
-        // A variant of the tasks of the day holds a part of the record only, which is laid over it below.
+        // A variant of the daily tasks only contains a part of the configuration, which is merged below.
         foreach (var config in Enum.GetValues<CONFIG>().Where(static config => config is not (CONFIG.segmentation or CONFIG.daily_quests)))
             _configuration.ReadVariant(game.SystemModel, config, game.FileNameFinderController);
         if (VersionOrigin.IsPlayTestVersion()) game.SystemModel.Match3Levels.Quantity = AllLevels;
@@ -320,7 +322,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await game.User.Update(_resources);
     }
 
-    /// <summary>A new player's money, which tests may vary.</summary>
+    /// <summary>Sets a new player's money, which tests can vary.</summary>
     void FillNewPlayer()
     {
         string postfix = game.FileNameFinderController.GetConfigPostfix(CONFIG.stateRaw);
@@ -338,7 +340,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     async Task LoadNextLevel()
     {
-        // The saved state still names the series that was played last, but not how far the player has come in it.
+        // The saved state contains the last series, but not the progress in it.
         game.User.gameData?.Reset();
         if (VersionUtility.IsMetaOffVersion()) TestLevels.Prepare(game.User);
         var levels = game.GameController.StartLevelController;
@@ -349,7 +351,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 
-    /// <summary>What has happened before. Its last picture goes when the first board is there.</summary>
+    /// <summary>Shows the introductory film. Its last frame disappears when the first board is shown.</summary>
     Task ShowFilm()
     {
         game.GameController.CartoonController.SetDisableOnWorldLoaded();
@@ -358,7 +360,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     async Task ShowFirstScene()
     {
-        // Before there is a world to restore, the player wins a level.
+        // The first level comes before the world.
         bool isMatch3 = VersionUtility.IsMetaOffVersion() || game.User is { MaxCompletedMatch3Level: 0, LevelData: not null };
         var preferences = Engine.Current.Preferences;
         if (isMatch3 && preferences.Has(OwedFilm)) await ShowFilm();

@@ -5,12 +5,12 @@ using model.user;
 namespace start;
 
 /// <summary>
-/// A clock that ran ahead and was put right leaves moments in the player's records that are still to come, and the game would wait for them, perhaps
-/// for years. Such a moment counts as now.
+/// Corrects times in the player's state that are in the future, because the clock was ahead and has been corrected. Otherwise the game could wait for
+/// years. Such times are replaced by the current one.
 /// </summary>
 sealed class StoredMoments(UserData user, SystemModel now)
 {
-    /// <summary>No present lasts longer: an end beyond it was set by a wrong clock.</summary>
+    /// <summary>The longest duration of any present. A later end was saved while the clock was wrong.</summary>
     const long Longest = 40 * TimeUtility.MillisecondsInDay;
 
     public void PutRight()
@@ -79,12 +79,12 @@ sealed class StoredMoments(UserData user, SystemModel now)
         if (timer.EndlessTimer > now.ServerTime + Longest) timer.EndlessTimer = now.ServerTime;
     }
 
-    /// <summary>Mends the moment of something that has happened: it cannot lie in the future.</summary>
+    /// <summary>Corrects the time of a past event, which cannot be in the future.</summary>
     static void Past(ref long moment, long time) => moment = Math.Min(moment, time);
 
     static void Past(ref int moment, long time) => moment = (int)Math.Min(moment, time);
 
-    /// <summary>Something that will end, and lasts so long at most.</summary>
+    /// <summary>Corrects the end of something with a maximum duration.</summary>
     static void End(ref long moment, long time, long longest)
     {
         if (moment > time + longest) moment = time;

@@ -33,7 +33,7 @@ namespace start;
 /// <summary>Owns all controllers, the configuration and the player's state.</summary>
 public sealed class SystemController : ISystemController
 {
-    /// <summary>The preference that tells the first run of an installation from all others.</summary>
+    /// <summary>Preference that distinguishes the first run of an installation from all others.</summary>
     const string EnterPoint = "enterPoint";
 
     readonly BootScene _boot;
@@ -99,7 +99,7 @@ public sealed class SystemController : ISystemController
     public void SetSfxState(bool isOn) => SoundManager.SetSfxState(isOn);
     public void DeletePreference(string key) => Engine.Current.Preferences.Delete(key);
 
-    /// <summary>Leads the player to the first scene.</summary>
+    /// <summary>Opens the first scene.</summary>
     public async Task Start()
     {
         if (Engine.Current.Application.Arguments.Contains("-editor")) EditorLink.ConnectToTcpServer().Forget();
@@ -125,7 +125,7 @@ public sealed class SystemController : ISystemController
         ServerController.Dispose();
     }
 
-    /// <summary>What began while the clock ran ahead would last until the clock is there again.</summary>
+    /// <summary>Corrects times that were saved while the clock was ahead.</summary>
     void PutMomentsRight()
     {
         if (IsMetaOff) return;
@@ -135,7 +135,7 @@ public sealed class SystemController : ISystemController
         if (ViewManager.CurrentSceneIsMeta) GameController.ServerEventsController.UpdateEvents();
     }
 
-    /// <summary>Finds out which variants of the configuration are the player's.</summary>
+    /// <summary>Chooses the player's variants of the configuration.</summary>
     internal void ChooseVariants()
     {
         ABTestController = new ABTestController(User.statisticData.userId, SystemModel.ABTestModel);
@@ -143,7 +143,7 @@ public sealed class SystemController : ISystemController
         FileNameFinderController = new FileNameFinder(ABTestController, SegmentationController);
     }
 
-    /// <summary>Gives every event the player's variant.</summary>
+    /// <summary>Applies the player's variants to all events.</summary>
     internal void UpdateEventsModel()
     {
         UpdateLocalEventsModel(LocalEventType.None);

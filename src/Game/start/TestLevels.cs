@@ -7,7 +7,7 @@ using model.user;
 
 namespace start;
 
-/// <summary>A run that only plays levels, with plenty of boosters.</summary>
+/// <summary>Prepares a run that only plays levels, with plenty of boosters.</summary>
 static class TestLevels
 {
     const string LevelPreference = "playTestLevel";
@@ -23,13 +23,13 @@ static class TestLevels
         }
         else if (int.TryParse(TestSwitches.Current.testLevelURL, CultureInfo.InvariantCulture, out int number))
         {
-            // The panels count from the levels that are done.
+            // The panels use the number of completed levels.
             user.MaxCompletedMatch3Level = number - 1;
         }
         foreach (var booster in user.boosters) booster.value = Plenty;
     }
 
-    /// <summary>From an argument such as <c>-boosters:sb_1 2 sb_1 sb_3 1 sb_3</c>.</summary>
+    /// <summary>Reads an argument such as <c>-boosters:sb_1 2 sb_1 sb_3 1 sb_3</c>.</summary>
     public static void ActivateStartBoosters(LevelData level, IEnumerable<string> arguments)
     {
         foreach (string argument in arguments.Where(static one => one.StartsWith("-boosters", StringComparison.Ordinal)))

@@ -9,7 +9,7 @@ using sound;
 
 namespace events.battleroyal;
 
-/// <summary>A hundred gather before the lava. When all are there, a tap leads on to the first rock.</summary>
+/// <summary>Shows a hundred players gathering before the lava. When all have arrived, a tap leads to the first rock.</summary>
 public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
 {
     const string Statistic = "lava_matchmaiking_window";

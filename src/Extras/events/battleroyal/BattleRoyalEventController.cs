@@ -20,8 +20,8 @@ using world;
 namespace events.battleroyal;
 
 /// <summary>
-/// The battle over the lava: a hundred set out, every level won is a step across, and a lost one is a fall. Those who arrive share the treasure.
-/// It has a scene of its own, to which the player comes back from every level on the way.
+/// The battle over the lava: a hundred players start, every won level is a step across, and a lost one is a fall. Those who arrive share the
+/// treasure. The event has its own scene, to which the player returns after every level.
 /// </summary>
 [Runs(ServerEventType.BattleRoyal)]
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
@@ -29,34 +29,34 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
-    /// <summary>Seconds until the player who has his prize is led back to the town.</summary>
+    /// <summary>Seconds until the player returns to the town after the prize.</summary>
     const float PauseAfterPrize = 1;
 
-    /// <summary>The scene takes its place.</summary>
+    /// <summary>The event has a scene instead.</summary>
     public override Window MainWindow => Window.Empty;
 
     public override Window PreviewWindow => Window.BattleRoyalStartWindow;
     public override Window HelpWindow => Window.BattleRoyalHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.BattleRoyal;
 
-    /// <summary>The player stands before the treasure.</summary>
+    /// <summary>Whether the player has reached the treasure.</summary>
     public bool HasWon => Data.State == SessionState.Start && Data.CurrentStage >= Proto.StagesCount;
 
     public bool HasFallen => Data.State == SessionState.Fail;
 
-    /// <summary>A player who is still on the way has come too late. One who has arrived has all the time there is.</summary>
+    /// <summary>Whether the time ran out before the player arrived. After the arrival there is no limit.</summary>
     public bool IsTimeUp => Data.State == SessionState.Start && !HasWon && SystemModel.ServerTime > Data.SessionEndTime;
 
     Scene? ILevelReturnPoint.ReturnScene => CanLoadScene() ? Scene.BattleRoyal : null;
 
-    /// <summary>The players who are still on the way, the one at this computer first.</summary>
+    /// <summary>The players who are still in the battle, starting with the current player.</summary>
     public IReadOnlyList<LeaderboardPlayer> Survivors =>
         [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
 
-    /// <summary>Coins for everybody who arrives.</summary>
+    /// <summary>Number of coins for each player who arrives.</summary>
     public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
 
-    /// <summary>Puts the player onto a rock.</summary>
+    /// <summary>Moves the player to a rock.</summary>
     async Task ICountPoints.AddPoints(int stage)
     {
         Data.CurrentStage = Data.PreviousStage = Math.Clamp(stage, 0, Proto.StagesCount);
@@ -76,7 +76,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     {
         bool hasLeftLevel = Data.IsInLevel;
         base.Init();
-        // The life was taken before anybody listened; an unlimited one is never lost.
+        // The life was already taken before this listener existed, and an unlimited one is never lost.
         if (hasLeftLevel && Data.State == SessionState.Start && SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() <= 0)
             Fall();
         SystemController.LoaderController.Showing += ShowVolcano;
@@ -88,7 +88,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         SystemController.LoaderController.Showing -= ShowVolcano;
     }
 
-    /// <summary>Those who have fallen since the player last looked, and whose fall he has not seen.</summary>
+    /// <summary>Returns players who have fallen since the player last looked.</summary>
     public IReadOnlyList<LeaderboardPlayer> ChooseFallen(int most)
     {
         int count = Math.Min(Data.PreviousPlayersCount - Survivors.Count, most);
@@ -96,20 +96,20 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
             .Take(Math.Max(count, 0))];
     }
 
-    /// <summary>The scene finds out whether the player is still on his way.</summary>
+    /// <summary>Called by the scene to check whether the player is still in the battle.</summary>
     public void CheckTimesUp()
     {
         if (IsTimeUp) Fall();
     }
 
-    /// <summary>The way across lies in its own scene.</summary>
+    /// <summary>Opens the event's scene.</summary>
     /// <param name="withHide">Stays until the loading screen covers it.</param>
     public override void ShowMainWindow(Window withHide = Window.Empty, bool comesBack = false) => EnterScene(withHide).Forget();
 
-    /// <summary>The crossing begins where a hundred gather.</summary>
+    /// <summary>Opens the window in which a hundred players gather.</summary>
     public override void ShowBeginning(Window withHide, bool comesBack = false) => ShowGathering(withHide).Forget();
 
-    /// <summary>The crossing is over: with a share of the treasure for whoever has arrived. The next one begins after a rest.</summary>
+    /// <summary>Ends the battle, with a share of the treasure if the player has arrived. The next one begins after a rest.</summary>
     public override void Settle()
     {
         bool hasWon = HasWon;
@@ -133,12 +133,12 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         Data.PreviewShown = true;
     }
 
-    /// <param name="state">What the player sees in the scene: "default", "win" or "lose".</param>
+    /// <param name="state">The player's state in the scene: "default", "win" or "lose".</param>
     public void ReportWindow(string action, string state) => SendStatistic("lava_window", action, state: state);
 
     public override int GetReachedRewardCount() => 1;
 
-    /// <summary>The scene has shown what a level has brought.</summary>
+    /// <summary>The scene shows the result of a level instead.</summary>
     public override bool MeetsHudMTConditions() => false;
 
     public override HudGain? GetHudGain() => null;
@@ -156,7 +156,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         VolcanoPicture, string.Create(CultureInfo.InvariantCulture, $"{Data.CurrentStage + 1}/{Proto.StagesCount}"),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_streak_lava"), PrelosePointPenaltyIconType.DownArrow);
 
-    /// <summary>The player has his share, and nothing more to look for here.</summary>
+    /// <summary>Leaves the scene after the player has received their share.</summary>
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => LeaveScene().Forget();
 
     protected override (int First, int Second, int Third) GetStanding() => (unchecked((int)EventTimeLeft), Data.CurrentStage, Survivors.Count);
@@ -165,11 +165,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override int GetMultiplier() => 1;
     protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Fail;
 
-    /// <summary>At each step it is others' turn to fall.</summary>
+    /// <summary>Returns the players for the current step, at which other players fall.</summary>
     protected override Task<EventPlayerModel[]?> AskForBoard() =>
         Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
 
-    /// <summary>Others wait on the shore for each crossing.</summary>
+    /// <summary>Asks the server for new opponents.</summary>
     protected override async Task<bool> AskForSession()
     {
         if (await Requests.StartEvent(Data.ServerName) is not { session_id: { Length: > 0 } session }) return false;
@@ -183,11 +183,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         Data.FailNotif = Data.LevelCompleteNotif = Data.ButtonShown = Data.PreviewShown = Data.mainWindowShown = false;
         Data.diedPlayers.Clear();
         SendPostEvent("go");
-        // What characters wanted to say about the last crossing is old news.
+        // Remove waiting remarks about the last battle.
         Features.Get<BubblesController>().HardClearBubbles();
     }
 
-    /// <summary>Time runs on for those before the last step; who has arrived has all the time there is.</summary>
+    /// <summary>Time only runs out for players who have not arrived.</summary>
     protected override void OnSessionTimeUp()
     {
         if (!HasWon) Fall();
@@ -228,7 +228,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         SaveData();
     }
 
-    /// <summary>The scene shows the fall. A level that was begun before the crossing is not part of it.</summary>
+    /// <summary>The scene shows the fall. A level that was started before the battle does not count.</summary>
     protected override void OnLevelLost()
     {
         if (IsCounting && Data.IsInLevel) Fall();
@@ -246,7 +246,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         else ShowMainWindow(withHide);
     }
 
-    /// <summary>Levels on the way across begin before the volcano.</summary>
+    /// <summary>Shows the volcano as the background of the battle's levels.</summary>
     void ShowVolcano(Scene scene)
     {
         if (scene == Scene.Match3 && IsCounting && IsOnline)
@@ -254,21 +254,21 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
                 StatisticName, new Match3BackgroundImage(Match3BackgroundPriority.BattleRoyal, Proto.Match3BackgroundKey));
     }
 
-    /// <summary>A level of the crossing leads back to it, won or lost.</summary>
+    /// <summary>Whether a level belongs to the battle, and must return to its scene.</summary>
     bool CanLoadScene() =>
         Data.State is SessionState.Start or SessionState.Fail && IsOnline && !OnPause() && !Data.IsFakeEnd && !Data.DeactivatedForDailyLevel
         && SystemModel.ServerTime <= Data.SessionEndTime && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
 
     async Task EnterScene(Window withHide)
     {
-        // Nobody leaves a level by way of an icon beside it: he reads how the crossing goes, and the level comes back.
+        // During a level, the icon only shows the state of the battle, and returns to the level.
         if (Views.CurrentScene == Scene.Match3)
         {
             HelpWindowController.Open(HelpWindow, withHide);
             return;
         }
         if (!await SystemController.ServerController.CheckInetAndShowWindow(() => EnterScene(Window.Empty).Forget(), withHide)) return;
-        // Its icon also stands in the window before a level.
+        // The icon is also part of the window before a level.
         await Views.LeaveFor(Scene.BattleRoyal, withHide == Window.Empty ? Views.GetCurrentWindow() : withHide);
     }
 

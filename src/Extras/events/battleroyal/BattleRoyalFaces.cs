@@ -9,18 +9,18 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>The faces of those who take part, which pop up one after the other, the player's first.</summary>
+/// <summary>The pictures of the participants, which appear one by one, starting with the player's.</summary>
 public sealed class BattleRoyalFaces : BaseViewCoreController
 {
     const float PopTime = 0.25f, AfterFirst = 0.3f, Step = 0.07f, OwnSize = 1.2f;
 
     [Bound] LeaderboardItemPresenter _face;
 
-    /// <summary>For more there is no room.</summary>
+    /// <summary>The number that fits into the view.</summary>
     [Bound] int _most = 14;
 
-    /// <summary>Lets the faces appear, one after the other.</summary>
-    /// <returns>When the last one is there.</returns>
+    /// <summary>Lets the pictures appear one by one.</summary>
+    /// <returns>Seconds at which the last one is visible.</returns>
     public double Show(IReadOnlyList<LeaderboardPlayer> players, Sequence sequence, double start)
     {
         var size = _face.Node.Scale;

@@ -7,7 +7,7 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>Shows who is still in the battle, and goes on with a tap once all of them have been seen.</summary>
+/// <summary>Shows who is still in the battle. When all are visible, a tap continues.</summary>
 public abstract class BattleRoyalFacesWindow : BaseUIController, IPointerClick
 {
     [Bound] BattleRoyalFaces _faces;
@@ -27,10 +27,10 @@ public abstract class BattleRoyalFacesWindow : BaseUIController, IPointerClick
 
     protected abstract void GoOn();
 
-    /// <returns>When the last one is there.</returns>
+    /// <returns>Seconds at which the last one is visible.</returns>
     protected double ShowFaces(Sequence sequence, double start) => _faces.Show(Battle?.Survivors ?? [], sequence, start);
 
-    /// <summary>The player is told that he may go on.</summary>
+    /// <summary>Shows that a tap continues.</summary>
     protected void OfferTap(Sequence sequence, double start, float duration)
     {
         sequence.Insert(start, _tapToContinue.TweenScale(1, duration).WithEase(Ease.OutBack));

@@ -6,17 +6,17 @@ using views.texts;
 
 namespace events.battleroyal;
 
-/// <summary>The icon of the crossing. Around it a ring shows how far the player has come.</summary>
+/// <summary>The icon of the battle, with a ring that shows the player's progress.</summary>
 public sealed class BattleRoyalIconPresenter : EventIconPresenter
 {
     const float GrowTime = 0.8f;
 
     [Bound] CircleProgressAnimator _progressBar;
 
-    /// <summary>The share of the ring that was shown last; negative before the first time.</summary>
+    /// <summary>The share of the ring that was last shown; negative before the first time.</summary>
     float _shown = -1;
 
-    /// <summary>A player who has fallen, or has come too late, has results to see.</summary>
+    /// <summary>Shows "results" instead of the time if the player has fallen or is too late.</summary>
     protected override TimeLeft GetTime(long left) =>
         Source.Owner is BattleRoyalEventController battle ? TimeLeft.Of(left, battle.MainEventTimesLeftText) : base.GetTime(left);
 

@@ -9,10 +9,10 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>The player has fallen into the lava. When he has seen that, a tap leads back to the town.</summary>
+/// <summary>Shows that the player has fallen into the lava. A tap then leads back to the town.</summary>
 public sealed class BattleRoyalLosePanel : BaseUIController, IPointerClick
 {
-    /// <summary>Seconds until the player may go, and until a tap is meant for that.</summary>
+    /// <summary>Seconds until the player can leave, and seconds before taps count.</summary>
     const float FallTime = 2.5f, TapDelay = 0.3f;
 
     [Bound] Node _tapToContinue;

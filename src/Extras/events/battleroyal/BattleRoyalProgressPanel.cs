@@ -16,12 +16,12 @@ using views.texts;
 
 namespace events.battleroyal;
 
-/// <summary>What stands over the lake of lava: how far the player has come, how many are left, and the way on.</summary>
+/// <summary>The panel above the lake of lava: the player's progress, the number of remaining players, and a button to continue.</summary>
 public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     const float GrowTime = 0.3f, CountTime = 1, Grown = 1.3f;
 
-    /// <summary>Seconds after which a tap is meant for the hint.</summary>
+    /// <summary>Seconds before taps on the hint count.</summary>
     const float TapDelay = 0.3f;
 
     [Bound] Button _closeButton, _helpButton, _playButton, _tapToContinueButton;
@@ -31,7 +31,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
     BattleRoyalEventController? _controller;
     int _currentStageCount, _currentPlayersCount;
 
-    /// <summary>Something is happening in the lake that nobody should miss.</summary>
+    /// <summary>Set while something important happens in the lake.</summary>
     bool _disableBubbles;
 
     bool _isTimeUp, _isLeaving;
@@ -47,7 +47,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _ => null,
     };
 
-    /// <summary>A lesson can hide the cross. At its end, however that comes, the cross is there again.</summary>
+    /// <summary>Lets a tutorial hide the close button, which always returns at the end of the tutorial.</summary>
     public Task CustomTutorialAction(string parameter)
     {
         if (parameter == "HideClose") _closeButton.Node.ActiveSelf = false;
@@ -55,7 +55,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         return Task.CompletedTask;
     }
 
-    /// <summary>The player has won a level, and both numbers follow him.</summary>
+    /// <summary>Updates both numbers after a won level.</summary>
     public void ProgressState()
     {
         if (_controller is not { } battle) return;
@@ -76,13 +76,13 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
             .OnUpdate(() => ShowCounts((int)MathF.Round(stages), (int)MathF.Round(players)));
     }
 
-    /// <summary>After the last row there is only the treasure.</summary>
+    /// <summary>After the last row, the only way on is the treasure.</summary>
     public void DisableButtons() => _closeButton.Interactable = false;
 
-    /// <summary>A tap leads back to the town.</summary>
+    /// <summary>Lets a tap lead back to the town.</summary>
     public void ProgressAnimation() => OfferTap(() => CloseHandler("continue"));
 
-    /// <summary>A tap leads to the treasure.</summary>
+    /// <summary>Lets a tap lead to the treasure.</summary>
     public void CompleteAnimation() => OfferTap(ShowWinWindow);
 
     public void ShowPlatformBubble(Vector2 place) => Explain(_platformBubble, place, "lava_rock_tip");
@@ -143,7 +143,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
     {
         if (_controller is not { } battle) return;
         _stagesText.Text = string.Create(CultureInfo.InvariantCulture, $"{stages}/{battle.Proto.StagesCount}");
-        // Without a connection nobody knows who is left.
+        // Without a connection, the number of players is unknown.
         _playersText.Text = battle.Players.Count == 0 ? "" : string.Create(CultureInfo.InvariantCulture, $"{players}/{battle.Players.Count}");
     }
 

@@ -8,31 +8,31 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>The lake of lava with the rows of rocks across it, and those who are on their way.</summary>
+/// <summary>The lake of lava, with rows of rocks and the players on them.</summary>
 public sealed class BattleRoyalSceneContentController : BaseViewCoreController
 {
-    /// <summary>How many players fall at a time. Nobody could follow more.</summary>
+    /// <summary>Number of visible falls per step, so that they can be followed.</summary>
     const int MostFalling = 3;
 
-    /// <summary>Icons lie before everything in the lake, the player's own before the others; who falls comes down behind those who stay.</summary>
+    /// <summary>Drawing orders: icons are in front of everything in the lake, and falling players are behind the others.</summary>
     const int FrontOrder = 40, LavaOrder = 20;
 
-    /// <summary>Until everybody has landed it goes faster.</summary>
+    /// <summary>Speed until everyone has landed, and the time at which that ends.</summary>
     const float Haste = 1.5f, HasteEnd = 3;
 
-    /// <summary>The player jumps first and alone, then the others, one after the other.</summary>
+    /// <summary>Seconds after the player's jump before the others follow, and seconds between further jumps and falls.</summary>
     const float AfterPlayer = 0.55f, JumpStep = 0.05f, FallStep = 0.2f;
 
     const double LakeStart = 2.9;
     const float LakeTime = 0.8f;
 
-    /// <summary>Copied for every level that has to be won.</summary>
+    /// <summary>Template for the rocks, one for each level of the battle.</summary>
     [Bound] PlatformBR _platform;
 
     [Bound] RewardAreaBR _reward;
     [Bound] PlayerIconBR _playerIcon;
 
-    /// <summary>How many there are besides those who are seen.</summary>
+    /// <summary>Shows the number of players who are not visible.</summary>
     [Bound] SortingGroup _others;
     [Bound] Label _othersCount;
 
@@ -43,13 +43,13 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
     PlatformBR? _nextPlatform;
     int _stageIndex, _canDie;
 
-    /// <summary>The row before the player, between two of them while he moves on.</summary>
+    /// <summary>Number of the row in front of the player. Fractional during a jump.</summary>
     float _view;
 
-    /// <summary>The player asks what a row of rocks is about, or the treasure.</summary>
+    /// <summary>Raised when the player taps a row of rocks or the treasure.</summary>
     public event Action<PlatformBR>? PlaceClicked;
 
-    /// <summary>Shows the lake as the player saw it last.</summary>
+    /// <summary>Shows the lake as the player last saw it.</summary>
     public void Init(BattleRoyalEventController controller)
     {
         _controller = controller;
@@ -68,7 +68,7 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
         LookAt(_stageIndex);
     }
 
-    /// <summary>Those who stand where the player does, and those who are about to fall.</summary>
+    /// <summary>Shows the players in the same row, and those who are about to fall.</summary>
     public void ShowPlayers()
     {
         var survivors = _controller.Survivors;
@@ -88,7 +88,7 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
         ShowOthers(_currentPlatform, survivors.Count - seen);
     }
 
-    /// <summary>The player has won a level: he jumps on with the others, some fall, and the rocks behind them sink.</summary>
+    /// <summary>Animates a won level: the player and others jump on, some fall, and the rocks behind them sink.</summary>
     public Sequence ProgressAnimation()
     {
         var sequence = new Sequence().WithTarget(this).AtSpeed(Haste);
@@ -101,7 +101,7 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
         return sequence;
     }
 
-    /// <summary>The player has lost: he falls with some others, and the rest jump on without him.</summary>
+    /// <summary>Animates a lost level: the player and some others fall, and the rest jump on.</summary>
     public Sequence FailAnimation()
     {
         var sequence = new Sequence().WithTarget(this);
@@ -112,7 +112,7 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
         return sequence;
     }
 
-    /// <summary>Where lessons point: "middle" is that of the lake, anything else the treasure.</summary>
+    /// <summary>Returns the position for a tutorial: "middle" is the middle of the lake, anything else the treasure.</summary>
     public Vector2 GetTutorialPos(string elementName) =>
         elementName == "middle" ? Vector2.Lerp(_currentPlatform.Node.Position, _reward.Node.Position, 0.5f) : _reward.BubblePoint.Position;
 
@@ -124,7 +124,7 @@ public sealed class BattleRoyalSceneContentController : BaseViewCoreController
         double time = start;
         foreach (var (i, player) in players.Index())
         {
-            // Without the player, his own place stays free.
+            // If the player falls, their place stays free.
             player.JumpWithLanding(next.SpawnPoints[waitAfterPlayer ? i : i + MostFalling], sequence, time);
             time += i == 0 && waitAfterPlayer ? AfterPlayer : JumpStep;
         }

@@ -11,22 +11,21 @@ using world;
 namespace events.battleroyal;
 
 /// <summary>
-/// The lava crossing. The player comes here from every level on the way across, and sees what it has led to: a jump to the next row, a fall, or the
-/// treasure.
+/// The scene of the lava battle. The player returns here after every level and sees its result: a jump to the next row, a fall, or the treasure.
 /// </summary>
 public sealed class BattleRoyalSceneController : BaseViewerController, ITutorialSceneTarget
 {
-    /// <summary>Seconds into the jump at which the window goes on.</summary>
+    /// <summary>Seconds of the jump after which the window continues.</summary>
     const double WindowTime = 2.5;
 
-    /// <summary>Seconds that the lake waits for the server to tell who is still there.</summary>
+    /// <summary>Seconds to wait for the server's list of remaining players.</summary>
     const float Patience = 3;
 
     [Bound] BattleRoyalSceneContentController _sceneContent;
     BattleRoyalEventController? _controller;
     string _stataState = "default";
 
-    /// <summary>The player has just set out.</summary>
+    /// <summary>Whether the player has just started the battle.</summary>
     public bool IsFirstSceneShow { get; private set; }
 
     static ViewManager Views => SystemController.ViewManager;
@@ -71,7 +70,7 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
 
     protected override void OnUpdate() => FitScreen();
 
-    /// <summary>The lake is laid out in units of the screen.</summary>
+    /// <summary>Scales the lake, whose layout uses screen units.</summary>
     void FitScreen() => _sceneContent.Node.Scale = new Vector2(BaseWorldController.CameraSize * 2 / Screen.Height);
 
     void Arrive(BattleRoyalEventController battle)

@@ -7,7 +7,7 @@ using engine.tweens;
 
 namespace events.battleroyal;
 
-/// <summary>Those who have crossed the lava, and the player's share of the treasure. A tap hands it over.</summary>
+/// <summary>Shows the players who have crossed the lava, and the player's share of the treasure. A tap collects it.</summary>
 public sealed class BattleRoyalWinWindow : BattleRoyalFacesWindow
 {
     const float FacesStart = 0.6f, PopTime = 0.25f;

@@ -4,14 +4,14 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>A crocodile that waits in the lava, comes up, snaps and goes down again, over and over.</summary>
+/// <summary>A crocodile that repeatedly rises from the lava, snaps and dives.</summary>
 public sealed class CrocsBR : BaseViewCoreController
 {
     static readonly string[] AnimationOrder = ["idle_under", "in", "idle", "out"];
 
     [Bound] SkeletonView _skeleton;
 
-    /// <summary>Two crocodiles begin with different ones.</summary>
+    /// <summary>Lets two crocodiles start with different animations.</summary>
     [Bound] int _animIndex;
 
     protected override void OnCreate()

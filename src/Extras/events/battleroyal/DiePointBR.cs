@@ -4,17 +4,17 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>A place beside the rocks where somebody falls into the lava.</summary>
+/// <summary>A place next to the rocks where players fall into the lava.</summary>
 public sealed class DiePointBR : BaseViewCoreController
 {
     const float AppearTime = 0.2f, VanishTime = 0.7f, Visible = 0.9f;
 
-    /// <summary>The surface before whoever sinks here.</summary>
+    /// <summary>The lava in front of a sinking player.</summary>
     [Bound] WorldSprite _divider;
 
     [Bound] SortingGroup _vfx;
 
-    /// <param name="sortingOrder">Before whoever falls.</param>
+    /// <param name="sortingOrder">In front of the falling player.</param>
     public void ActivateVfx(int sortingOrder)
     {
         _vfx.SortingOrder = sortingOrder;

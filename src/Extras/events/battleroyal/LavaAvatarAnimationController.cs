@@ -5,7 +5,7 @@ using engine.tweens;
 
 namespace events.battleroyal;
 
-/// <summary>A player who has lost the race jumps up, tumbles and sinks into the lava.</summary>
+/// <summary>A losing player who jumps up, tumbles and sinks into the lava.</summary>
 public sealed class LavaAvatarAnimationController : Component
 {
     const float JumpHeight = 250, JumpTime = 0.7f, SwayTime = 1, FallTime = 1.5f;

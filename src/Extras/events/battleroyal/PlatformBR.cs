@@ -9,37 +9,37 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>A row of rocks for those who have won as many levels. It sinks behind them.</summary>
+/// <summary>A row of rocks for players with the same number of won levels. It sinks behind them.</summary>
 public class PlatformBR : BaseViewCoreController, IPointerClick
 {
-    /// <summary>The edge of the lake, in units of the screen above its middle, and how far below it the player's own row lies.</summary>
+    /// <summary>The horizon, in screen units above the middle of the lake, and the distance of the player's own row below it.</summary>
     const float Horizon = 140, Depth = 398;
 
-    /// <summary>How near a row comes to the horizon, and how small it gets, with each row further away.</summary>
+    /// <summary>Factors for the distance to the horizon and for the size, per row.</summary>
     const float Approach = 0.437f, Shrinking = 0.68f;
 
-    /// <summary>Rows further away are lost in the haze.</summary>
+    /// <summary>Rows further away are hidden by the haze.</summary>
     const float MostSeen = 3;
 
     const float ShakeTime = 2, SinkTime = 1.8f;
     static readonly Vector2 Sunken = new(0, -190);
 
-    /// <summary>Where those stand who are here, and where they land: the player's own place first.</summary>
+    /// <summary>Positions of the players in this row. The first one is for the current player.</summary>
     [field: Bound] public List<Node> SpawnPoints { get; private set; } = [];
 
-    /// <summary>Where those fall into the lava who jump from here in vain.</summary>
+    /// <summary>Places where players fall after a failed jump from here.</summary>
     [field: Bound] public List<DiePointBR> DiePoints { get; private set; } = [];
 
-    /// <summary>A bubble about the rocks points here.</summary>
+    /// <summary>Target for a bubble about the rocks.</summary>
     [field: Bound] public Node BubblePoint { get; private set; } = null!;
 
-    /// <summary>How many more there are stands here.</summary>
+    /// <summary>Position of the number of further players.</summary>
     [field: Bound] public Node OthersPoint { get; private set; } = null!;
 
-    /// <summary>The rocks; none on the shore, which does not sink.</summary>
+    /// <summary>The rocks; null for the shore, which does not sink.</summary>
     [Bound] Node? _graphic;
 
-    /// <summary>What can be seen of them below the surface.</summary>
+    /// <summary>The visible part of the rocks below the surface.</summary>
     [Bound] Node? _sunken;
 
     [Bound] WorldSprite? _waveDown, _waveUp;
@@ -47,10 +47,10 @@ public class PlatformBR : BaseViewCoreController, IPointerClick
     [Bound] Material? _lavaMaterial;
     bool _isSinking;
 
-    /// <summary>The player asks what the place is about.</summary>
+    /// <summary>Raised when the player taps the row.</summary>
     public event Action<PlatformBR>? Clicked;
 
-    /// <param name="rows">From the row before the player: 1 is the next one, -1 the last one.</param>
+    /// <param name="rows">Distance from the row in front of the player: 1 is the next one, -1 the last one.</param>
     public virtual void SetDistance(float rows)
     {
         float ahead = Math.Max(rows, 0);
@@ -62,14 +62,14 @@ public class PlatformBR : BaseViewCoreController, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer) => Clicked?.Invoke(this);
 
-    /// <summary>The row has sunk before the player came here.</summary>
+    /// <summary>Shows the row as already sunk.</summary>
     public void SetSunken()
     {
         _graphic?.ActiveSelf = false;
         _sunken?.ActiveSelf = true;
     }
 
-    /// <summary>The rocks shake and go under between two waves.</summary>
+    /// <summary>Lets the rocks shake and sink between two waves.</summary>
     public void PlatformDown(Sequence sequence, double start)
     {
         if (_graphic == null || _sunken == null || _waveDown == null || _waveUp == null) return;

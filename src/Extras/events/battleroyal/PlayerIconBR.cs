@@ -11,15 +11,15 @@ using views.kit.recipes;
 
 namespace events.battleroyal;
 
-/// <summary>The picture of somebody on the way across, which jumps from rock to rock or into the lava.</summary>
+/// <summary>The picture of a participant, which jumps from rock to rock or into the lava.</summary>
 public sealed class PlayerIconBR : BaseViewCoreController
 {
     const float AppearTime = 1, CrouchTime = 0.3f, TakeOff = 0.25f, FlightTime = 0.5f, Tilt = 15, PopTime = 0.1f;
 
-    /// <summary>The player's own picture is so much larger than the others in the lava, too.</summary>
+    /// <summary>Scale of the player's own picture, also in the lava.</summary>
     const float OwnSize = 1.6f;
 
-    /// <summary>How far above the higher one of both places the flight leads.</summary>
+    /// <summary>Height of the jump above the higher of both positions.</summary>
     const float JumpHeight = 90;
 
     [Bound] Node _content;
@@ -29,7 +29,7 @@ public sealed class PlayerIconBR : BaseViewCoreController
     /// <summary>Hides what is below the surface.</summary>
     [Bound] Material _lavaMaterial;
 
-    /// <summary>Where the icon lies in the lava; null while it does not.</summary>
+    /// <summary>Parent of the icon in the lava; null while it is not there.</summary>
     Node? _surface;
 
     public LeaderboardPlayer Player { get; private set; } = new();
@@ -47,7 +47,7 @@ public sealed class PlayerIconBR : BaseViewCoreController
         foreach (var picture in _content.AllBelow<Graphic>()) picture.TweenAlpha(1, AppearTime).From(0);
     }
 
-    /// <summary>Crouches, flies there and lands.</summary>
+    /// <summary>Crouches, jumps to the position and lands.</summary>
     public void JumpWithLanding(Node point, Sequence sequence, double start)
     {
         double landing = Jump(point, sequence, start, size: 1);
@@ -57,8 +57,8 @@ public sealed class PlayerIconBR : BaseViewCoreController
             .InsertCall(landing, static () => SoundManager.Play(AudioClipType.mg_puzzle_put));
     }
 
-    /// <summary>Misses the next rock, drifts for a moment and sinks.</summary>
-    /// <param name="sortingOrder">In the lava.</param>
+    /// <summary>Misses the next rock, floats briefly and sinks.</summary>
+    /// <param name="sortingOrder">Drawing order in the lava.</param>
     public void DieJump(DiePointBR point, Sequence sequence, double start, int sortingOrder)
     {
         double splash = Jump(point.Node, sequence, start, Player.God ? OwnSize : 1);
@@ -88,7 +88,7 @@ public sealed class PlayerIconBR : BaseViewCoreController
         if (_surface is { Exists: true }) _lavaMaterial.Set("_Pos", _surface.Position.Y);
     }
 
-    /// <returns>When he arrives.</returns>
+    /// <returns>Seconds until the arrival.</returns>
     double Jump(Node point, Sequence sequence, double start, float size)
     {
         double flight = start + TakeOff;
@@ -96,7 +96,7 @@ public sealed class PlayerIconBR : BaseViewCoreController
         sequence.Insert(start, _content.TweenScale(new Vector2(1.2f, 0.8f), CrouchTime))
             .InsertCall(flight, () =>
             {
-                // From here on he belongs there: the place may move while he flies.
+                // Move to the new parent now, because it may move during the jump.
                 Node.SetParent(point);
                 side = Node.LocalPosition.X > 0 ? 1 : -1;
                 _content.TweenAngle(side * Tilt, FlightTime / 2).WithEase(Ease.Linear);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace events.battleroyal;
 
-/// <summary>The far shore with the treasure. It stands behind the lake from the beginning, and comes nearer with the last rocks.</summary>
+/// <summary>The far shore with the treasure. It is behind the lake from the beginning, and comes closer with the last rocks.</summary>
 public sealed class RewardAreaBR : PlatformBR
 {
     const float Farthest = 3, Horizon = 140, Way = 250, Growth = 0.9f;

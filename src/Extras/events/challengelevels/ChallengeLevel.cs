@@ -9,7 +9,7 @@ using model.content;
 
 namespace events.challengelevels;
 
-/// <summary>A step of the challenge, which is over when it is lost.</summary>
+/// <summary>A level of the challenge. It can only be played once.</summary>
 public sealed class ChallengeLevel : LevelKind
 {
     public override bool IsFree => true;

@@ -8,7 +8,7 @@ using views.kit.badges;
 
 namespace events.challengelevels;
 
-/// <summary>The button of the village games, and what a lost challenge costs.</summary>
+/// <summary>The button of the village games, and the losses when a challenge is given up.</summary>
 partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRewardsProvider
 {
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
@@ -41,7 +41,7 @@ partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIc
     public bool CanShowPreloseRewards() => _levels.IsChallenge();
     public bool CanShowSecondStage() => true;
 
-    /// <summary>Beside the window before an ordinary level; in the world the games have a button.</summary>
+    /// <summary>Only shown next to the window before an ordinary level. In the world, the games have a button.</summary>
     protected override HudIcon? CreateHudIcon() =>
         IsActive() && !_levels.IsChallenge() ? new HudIcon(Kind, "ChallengeLevelsWidget", Proto.ResourceGroup, this, "ChallengeLevelsWidget") : null;
 }

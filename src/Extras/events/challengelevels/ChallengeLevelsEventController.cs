@@ -17,8 +17,8 @@ using world;
 namespace events.challengelevels;
 
 /// <summary>
-/// The village games: some ordinary wins open a challenge, a level of a series of its own that can be played once. Who wins them all gets
-/// the grand prize.
+/// The village games: a few ordinary wins unlock a challenge, which is a level of a separate series that can be played once. Players who win all of
+/// them get the grand prize.
 /// </summary>
 [Runs(LocalEventType.ChallengeLevels)]
 public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
@@ -27,20 +27,20 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     readonly UserGameData _levels = SystemController.User.gameData!;
     bool _needToComplete = true, _needToShowFirstWindow = true, _needToShowWindowAfterLoose;
 
-    /// <summary>A challenge has just opened.</summary>
+    /// <summary>Set when a challenge has just been unlocked.</summary>
     public OpenState OpenState { get; } = new();
 
-    /// <summary>What the challenge pays that is being played, or was won last.</summary>
+    /// <summary>The reward of the current challenge, or of the last one that was won.</summary>
     public RewardModel? LevelReward { get; private set; }
 
-    /// <summary>All challenges were won, and the prize for that waits.</summary>
+    /// <summary>Whether all challenges were won, and the prize is waiting.</summary>
     public bool HasReward => Data.winCount >= Proto.steps.Count;
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER of the village games' challenge that opens", TryMoveToIndex)];
 
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>A player who left the game during a challenge has lost it.</summary>
+    /// <summary>A challenge that was left by closing the game counts as lost.</summary>
     public override void Init()
     {
         base.Init();
@@ -49,16 +49,16 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         MoveToNextStep(win: false);
     }
 
-    /// <summary>Every challenge has been played.</summary>
+    /// <summary>Whether every challenge has been played.</summary>
     public bool IsMax() => Data.currentStep >= Proto.steps.Count;
 
     public bool IsActive() => !OnPause() && !IsMax() && GetRemainingTime() > 0;
     public bool ChallengeLevelIsAvailable() => !IsMax() && !Data.needComplete && Data.passedLevelCount >= Proto.steps[Data.currentStep].levelCount;
 
-    /// <summary>Null when there is no such challenge.</summary>
+    /// <summary>Returns null if the challenge does not exist.</summary>
     public RewardModel? GetRewardLevel(int step) => Proto.steps.ElementAtOrDefault(step)?.rewardModel;
 
-    /// <summary>Turns to the series of the challenges and shows what the next one asks for. The player can still go back.</summary>
+    /// <summary>Switches to the series of challenges and opens the start window of the next one. The player can still go back.</summary>
     public async Task OpenLevel(Window withHide = Window.Empty)
     {
         if (Data.customGameData is not { } series || _levels.IsChallenge()) return;
@@ -70,14 +70,14 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         else await CloseLevel();
     }
 
-    /// <summary>The player would rather go on with the ordinary levels.</summary>
+    /// <summary>Returns to the ordinary levels.</summary>
     public Task CloseLevel()
     {
         _levels.Reset();
         return Features.Get<StartLevelController>().LoadNextLevel();
     }
 
-    /// <summary>The player has given a challenge up.</summary>
+    /// <summary>Called when the player has given up a challenge.</summary>
     public void Lose()
     {
         Data.levelIsOpened = false;
@@ -85,7 +85,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         MoveToNextStep(win: false);
     }
 
-    /// <summary>Ends the run, if it is decided, when the player has seen how.</summary>
+    /// <summary>Ends the event if it is decided and the player has seen the result.</summary>
     public void Settle()
     {
         if (HasReward) GiveReward();
@@ -115,7 +115,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         }
     }
 
-    /// <summary>Only marks the run: the player has yet to see the result, and may be playing a challenge.</summary>
+    /// <summary>Only marks the end, because the player may be in a challenge, and has not seen the result yet.</summary>
     protected override void TimesUp()
     {
         if (Data.needComplete) return;
@@ -158,7 +158,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         QueueMainWindow();
     }
 
-    /// <summary>The window after the level shows what it pays, and releases it.</summary>
+    /// <summary>Gives the reward, which the window after the level shows and releases.</summary>
     void WinChallenge()
     {
         Data.winCount++;
@@ -170,7 +170,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         QueueMainWindow();
     }
 
-    /// <summary>A lost challenge does not come again.</summary>
+    /// <summary>Advances to the next challenge, because lost ones cannot be repeated.</summary>
     void MoveToNextStep(bool win)
     {
         if (OnPause() || IsMax()) return;
@@ -188,7 +188,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         Views.Show(Proto.MainWindow);
     }, canInvokeWithoutDelay: true);
 
-    /// <summary>The prize and the end of the run are saved together or not at all.</summary>
+    /// <summary>Saves the prize together with the end of the event.</summary>
     void GiveReward()
     {
         if (!IsCurrent) return;

@@ -6,7 +6,7 @@ using tutorial;
 
 namespace events.challengelevels;
 
-/// <summary>How the village games work, and how many medals there are.</summary>
+/// <summary>Explains the village games, and the number of medals.</summary>
 public sealed class ChallengeLevelsHelpWindowController : HelpWindowController
 {
     const int UsualCount = 10;

@@ -4,7 +4,7 @@ using views;
 
 namespace events.challengelevels;
 
-/// <summary>Beside the goals of a challenge: the medal that is played for.</summary>
+/// <summary>The medal of a challenge, next to the goals of the level.</summary>
 public sealed class ChallengeLevelsMatch3GoalsPanel : BaseUIController
 {
     [Bound] ChallengeMedal _medal;

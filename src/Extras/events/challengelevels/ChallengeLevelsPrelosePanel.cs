@@ -6,7 +6,7 @@ using views;
 
 namespace events.challengelevels;
 
-/// <summary>A player who runs out of moves in a challenge sees the prize that he is about to lose. The cross gives the challenge up.</summary>
+/// <summary>Shows the prize at stake when a player runs out of moves in a challenge. The close button gives up.</summary>
 public sealed class ChallengeLevelsPrelosePanel : BaseViewCoreController
 {
     [Bound] RewardItemPresenter _rewardPrefab;

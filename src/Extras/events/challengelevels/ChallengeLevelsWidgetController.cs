@@ -9,7 +9,9 @@ using rewards;
 
 namespace events.challengelevels;
 
-/// <summary>The village games beside the window before an ordinary level: how many wins are left to the next challenge, or the way there.</summary>
+/// <summary>
+/// Shows the village games next to the window before an ordinary level: the number of wins until the next challenge, or a button that opens it.
+/// </summary>
 public sealed class ChallengeLevelsWidgetController : EventIconPresenter
 {
     [Bound] Slider _slider;
@@ -37,7 +39,7 @@ public sealed class ChallengeLevelsWidgetController : EventIconPresenter
         });
     }
 
-    /// <summary>Only its button leads somewhere.</summary>
+    /// <summary>Only its button can be tapped.</summary>
     protected override void OnClick()
     {
     }

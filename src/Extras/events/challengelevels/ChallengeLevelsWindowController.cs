@@ -15,7 +15,7 @@ using views.texts;
 
 namespace events.challengelevels;
 
-/// <summary>The arena of the village games: a medal for every challenge, what can still be won, and how far the next one is.</summary>
+/// <summary>The window of the village games: a medal for every challenge, the possible prizes, and the wins until the next challenge.</summary>
 public sealed class ChallengeLevelsWindowController : BaseUIController
 {
     enum State { Progress, Reward, Failed }
@@ -62,7 +62,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         base.MakeShowAnimation(sequence);
         foreach (var (i, medal) in _medals.Children.Index())
             sequence.Insert(MedalsStart + i * MedalStep, medal.TweenScale(1, MedalTime).From(default).WithEase(Ease.OutBack));
-        // After the first defeat the prize is another one.
+        // The prize changes after the first defeat.
         if (_state != State.Progress || _games is not { Data: { failedTooltipMainWindowShown: false } data } || data.winCount >= data.currentStep) return;
         data.failedTooltipMainWindowShown = true;
         sequence.AppendCall(_prize.ShowContent);
@@ -105,7 +105,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
         else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 
-    /// <summary>A run that is decided ends here.</summary>
+    /// <summary>Ends the event if it is decided.</summary>
     void Leave(string action)
     {
         if (HideInProcess) return;

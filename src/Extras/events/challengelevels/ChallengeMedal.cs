@@ -6,14 +6,14 @@ using views;
 
 namespace events.challengelevels;
 
-/// <summary>A challenge of the village games: won, lost, next, or still to come.</summary>
+/// <summary>A challenge of the village games: won, lost, next or locked.</summary>
 public sealed class ChallengeMedal : BaseViewCoreController
 {
     [Bound] Node _won, _lost, _ahead, _next;
     [Bound] Label _number;
 
-    /// <summary>How the player has done is known of all challenges together; those that he has won come first.</summary>
-    /// <param name="isRunning">The next challenge can still be played.</param>
+    /// <summary>Shows the state of a challenge. Only the total number of wins is known, so won challenges are shown first.</summary>
+    /// <param name="isRunning">Whether the next challenge can still be played.</param>
     public void Init(int step, ChallengeLevelsEventData data, bool isRunning)
     {
         (_won.ActiveSelf, _lost.ActiveSelf) = (step < data.winCount, step >= data.winCount && step < data.currentStep);

@@ -7,7 +7,7 @@ using views.kit.characters;
 
 namespace events.clanevents;
 
-/// <summary>The clan fills a jar with wishing stars, which hang on pieces of the board while the event runs.</summary>
+/// <summary>The clan fills a jar with wishing stars, which are attached to pieces on the board during the event.</summary>
 [Runs(ServerEventType.ClanCascade)]
 public sealed class ClanCascadeController(ClanCascadeModel proto) : IntraClanController<ClanCascadeData, ClanCascadeModel>(proto)
 {
@@ -34,7 +34,7 @@ public sealed class ClanCascadeController(ClanCascadeModel proto) : IntraClanCon
     protected override string GetPreloseSprite(int levelDifficulty) => "clan_cascade_prelose_icon";
     protected override RewardCharacterAsset GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.ClanCascadeRewardCharacter;
 
-    /// <summary>The board that is about to be made asks for it.</summary>
+    /// <summary>Must run before the board is created, which uses the result.</summary>
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);

@@ -6,7 +6,7 @@ using views;
 
 namespace events.clanevents;
 
-/// <summary>How many wishing stars there are.</summary>
+/// <summary>Shows the number of wishing stars.</summary>
 public sealed class ClanCascadeMTPanelPresenter : BaseUIController
 {
     [Bound] Label _value;

@@ -4,7 +4,7 @@ using views;
 
 namespace events.clanevents;
 
-/// <summary>Shows again and again how a wishing star gets from the board into the clan's jar. It begins anew whenever it is seen anew.</summary>
+/// <summary>Repeatedly shows how a wishing star moves from the board to the clan's jar. Restarts whenever it becomes visible.</summary>
 public sealed class ClanCascadeTutorial : BaseViewCoreController
 {
     [Bound] SkeletonView _skeleton;

@@ -6,7 +6,7 @@ using model.user;
 
 namespace events.clanevents;
 
-/// <summary>An event that the members of a clan play together. Who leaves his clan leaves the event, too.</summary>
+/// <summary>The base class of events for the members of a clan. A player who leaves the clan also leaves the event.</summary>
 public abstract class ClanEventController<TData, TModel>(TModel proto) : CompetitionEventControllerBase<TData, TModel>(proto)
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
@@ -28,7 +28,7 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
 
     protected override Task<EventPlayerModel[]?> AskForBoard() => Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId);
 
-    /// <summary>What the clan knows of its members, and the event does not.</summary>
+    /// <summary>Adds data about the members that only the clan has.</summary>
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
     {
         var players = base.CreatePlayers(board, waiting);
@@ -38,7 +38,7 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         return players;
     }
 
-    /// <summary>Ends the event when the player leaves his clan. With another clan it can begin again.</summary>
+    /// <summary>Ends the event when the player leaves the clan. It can start again in another one.</summary>
     void LeaveEvent()
     {
         Clans.LeftFromClan -= LeaveEvent;

@@ -8,10 +8,10 @@ using model.user;
 
 namespace events.clanevents;
 
-/// <summary>A member of the player's clan on the board of an event. A tap offers what can be done about him.</summary>
+/// <summary>A member of the clan on the board of an event. A tap offers actions for them.</summary>
 public class ClanEventItemPresenter : LeaderboardItemPresenter
 {
-    /// <summary>The name makes room for a label below it.</summary>
+    /// <summary>Height of the name when there is a role below it.</summary>
     const float NameHeightWithRole = 14;
 
     [Bound] ClanPlayerRoleTextPresenter _rolePresenter;

@@ -9,7 +9,7 @@ using model.user;
 
 namespace events.clanevents;
 
-/// <summary>What the windows of clan events share: the next level, and what those who run the clan can do about its members.</summary>
+/// <summary>The base class of windows for clan events, with a button for the next level and actions for leaders of the clan.</summary>
 public abstract class ClanEventManagementController : TournamentWindowController
 {
     [Bound] ClanManagementTooltip _managementTooltip;
@@ -17,7 +17,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
 
     protected static ClansController Clans => Features.Get<ClansController>();
 
-    /// <summary>What the statistics call a tap on a member.</summary>
+    /// <summary>Name in statistics for a tap on a member.</summary>
     protected abstract string MemberStatisticName { get; }
 
     protected override void PrepareLinks()
@@ -28,7 +28,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
 
     protected override async Task ShowBoard()
     {
-        // The members and their roles may have changed.
+        // Updates the members and their roles.
         await Clans.GetUserClan();
         if (!UiActive()) return;
         await base.ShowBoard();
@@ -37,7 +37,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
 
     protected override void OnOffline() => ReportAction("need_connection");
 
-    /// <summary>Lets the player do something about the members of a board.</summary>
+    /// <summary>Enables the actions for members of a board.</summary>
     protected void Connect(LeaderboardComponent members) => members.ItemShown += row =>
     {
         if (row is not ClanEventItemPresenter member) return;
@@ -60,7 +60,7 @@ public abstract class ClanEventManagementController : TournamentWindowController
             name => competition.SendStatistic(MemberStatisticName, name, about: _chosen));
     }
 
-    /// <summary>A player who is no longer in the clan is told so, and has no part in its events.</summary>
+    /// <summary>Tells players who are no longer in the clan that they cannot take part.</summary>
     async Task FollowClan()
     {
         if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked && UiActive()) Close();

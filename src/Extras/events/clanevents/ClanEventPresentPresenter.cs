@@ -13,7 +13,7 @@ using views.kit.recipes;
 
 namespace events.clanevents;
 
-/// <summary>What a clan gets for a stage. A tap tells what is in it; once the stage is reached it can be taken.</summary>
+/// <summary>The clan's reward for a stage. A tap shows the content, or takes the reward once the stage is reached.</summary>
 public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPresenterTakeAnimation
 {
     const float ChangeTime = 0.3f, SmallScale = 0.8f, JumpSpeed = 1.5f;
@@ -25,17 +25,17 @@ public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPre
     [Bound] Label _text;
     [Bound] Material _grayScale;
 
-    /// <summary>The player asks what is in it.</summary>
+    /// <summary>Raised when the player wants to see the content.</summary>
     public event Action? Tapped;
 
-    /// <summary>Raised when the player takes the present.</summary>
+    /// <summary>Raised when the player takes the reward.</summary>
     public event Action? Taken;
 
-    /// <summary>The player has had it.</summary>
+    /// <summary>Whether the player has taken it.</summary>
     public bool IsRewardReceived { get; private set; }
 
-    /// <param name="place">From 0 to 1 along the bar.</param>
-    /// <param name="isGrey">It is not for this player yet, whatever his clan has reached.</param>
+    /// <param name="place">Position along the bar, from 0 to 1.</param>
+    /// <param name="isGrey">Whether this player cannot have it yet, whatever the clan has reached.</param>
     public void Init(LeaderboardEventReward stage, float place, bool isTaken, bool isGrey)
     {
         IsRewardReceived = isTaken;
@@ -48,8 +48,8 @@ public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPre
         _gift.Material = _checkmark.Material = isGrey ? _grayScale : null;
     }
 
-    /// <summary>The clan has reached it, and the player may take it.</summary>
-    /// <param name="isNews">The player sees it happen.</param>
+    /// <summary>Shows that the player can take the reward.</summary>
+    /// <param name="isNews">Whether to animate the change.</param>
     public void Open(bool isNews)
     {
         _glow.ActiveSelf = true;

@@ -14,21 +14,21 @@ using world;
 
 namespace events.clanevents;
 
-/// <summary>What a clan has reached together, who has brought how much, and the presents along the way.</summary>
+/// <summary>Shows what the clan has reached together, how much each member has contributed, and the rewards.</summary>
 public sealed class ClanEventWindowController : ClanEventManagementController, ITutorialActionWindow
 {
     const float FillDelay = 1, FillTime = 1;
 
-    /// <summary>How near to a present the end of the bar has to be to set it in motion.</summary>
+    /// <summary>Largest distance between the end of the bar and a present at which the present is animated.</summary>
     const float Near = 0.01f;
 
-    /// <summary>When the presents begin to tell what is in them, and how long each has for it.</summary>
+    /// <summary>Seconds before the presents show their content, and seconds for each.</summary>
     const float TourDelay = 1.5f, BubbleTime = 0.9f;
 
-    /// <summary>What the statistics call the window, and a tap on a member.</summary>
+    /// <summary>Names in statistics for the window and for a tap on a member.</summary>
     [Bound] string _statisticName = "", _memberStatisticName = "";
 
-    /// <summary>Tells lessons that the board is there.</summary>
+    /// <summary>Notifies tutorials that the board is visible.</summary>
     [Bound] string _updateEvent = "";
 
     [Bound] Slider _bar;
@@ -37,7 +37,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
     [Bound] ClanEventPresentPresenter[] _presenters;
     [Bound] LeaderboardComponent _leaderboard;
 
-    /// <summary>For who has brought nothing yet: it is grey, and a tap tells why.</summary>
+    /// <summary>Grey until the player has contributed. A tap then explains why.</summary>
     [Bound] Image _fill, _scene;
 
     [Bound] Material _grayScale;
@@ -120,7 +120,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         return longest;
     }
 
-    /// <summary>Those that the clan has reached since the player last looked open as the bar comes by.</summary>
+    /// <summary>Opens the presents that the clan has reached since the player last looked, when the bar passes them.</summary>
     void ShowPresents(IIntraClanController running, float before, float now)
     {
         int goal = running.Stages[^1].min;
@@ -145,7 +145,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         }
     }
 
-    /// <summary>One after the other, once in each run of the game.</summary>
+    /// <summary>Shows the content of each present in turn, once per run of the game.</summary>
     async Task TellPresents(IIntraClanController running)
     {
         await Wait.Seconds(TourDelay);
@@ -170,7 +170,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         bool isTaken = await running.AchieveRewards(stage, () => Exists ? Wait.Seconds(OpenPresent(stage)) : Task.CompletedTask);
         _isTaking = false;
         if (!isTaken) ShowNoInternet();
-        // The others wait behind the one that is being presented.
+        // The others wait until the current one has been presented.
         else if (Enumerable.Range(0, running.Stages.Count).Any(running.CanBeTaken)) running.ShowMainWindow();
     }
 

@@ -6,7 +6,7 @@ using views.kit.characters;
 
 namespace events.clanevents;
 
-/// <summary>The clan sails from port to port: every level that a member wins is a mile.</summary>
+/// <summary>The clan sails from port to port. Every level that a member wins is a mile.</summary>
 [Runs(ServerEventType.ClanRuler)]
 public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanController<ClanRulerData, ClanRulerModel>(proto)
 {
@@ -27,7 +27,7 @@ public sealed class ClanRulerController(ClanRulerModel proto) : IntraClanControl
 
     public override int GetReachedRewardCount() => 1;
 
-    /// <summary>The picture says how many miles the level is worth.</summary>
+    /// <summary>The picture shows the number of miles for the level.</summary>
     public override PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
         base.GetPreloseRegularPointData(levelDifficulty) with { HideCountText = true };
 

@@ -3,27 +3,27 @@ using model.content;
 
 namespace events.clanevents;
 
-/// <summary>An event in which a clan reaches stages together, as its window knows it.</summary>
+/// <summary>An event in which a clan reaches stages together, as seen by its window.</summary>
 public interface IIntraClanController : ICompetitiveEventController
 {
-    /// <summary>The presents for everybody, by the score that the clan needs for them.</summary>
+    /// <summary>The rewards for all members, by the clan's score.</summary>
     IReadOnlyList<LeaderboardEventReward> Stages { get; }
 
     int ClanScore { get; }
 
-    /// <summary>The player has brought something himself.</summary>
+    /// <summary>Whether the player has contributed.</summary>
     bool HasHelped { get; }
 
-    /// <summary>The presents have told what is in them, once in each run of the game.</summary>
+    /// <summary>Whether the presents have shown their content in this run of the game.</summary>
     bool ArePresentsTold { get; set; }
 
-    /// <summary>The player has taken the stage's reward.</summary>
+    /// <summary>Whether the player has taken the stage's reward.</summary>
     bool IsTaken(int stage);
 
-    /// <summary>The clan has reached the stage, and the player has had a part in it.</summary>
+    /// <summary>Whether the clan has reached the stage, and the player has contributed.</summary>
     bool CanBeTaken(int stage);
 
-    /// <summary>Gives a stage's reward, once. False when the server cannot be asked.</summary>
-    /// <param name="opening">Shown before, once it is sure that there will be something in it.</param>
+    /// <summary>Gives a stage's reward once. Returns false if the server cannot be reached.</summary>
+    /// <param name="opening">Runs before, once it is certain that there is a reward.</param>
     Task<bool> AchieveRewards(int stage, Func<Task>? opening = null);
 }

@@ -21,14 +21,14 @@ using world;
 namespace events.clanevents;
 
 /// <summary>
-/// Clan against clan: the board is that of the clans, and every level that a member wins counts for his. In the end there is a prize for the clan's
-/// place and one for the player's in his clan. A clan in which few play does not take part until more do.
+/// A competition between clans: every level that a member wins counts for their clan. At the end there is a prize for the clan's place, and one for
+/// the player's place in the clan. Clans with few active players cannot take part until there are more.
 /// </summary>
 [Runs(ServerEventType.InterClan)]
 public sealed class InterClanController(InterClanModel proto) : ClanEventController<InterClanData, InterClanModel>(proto),
     IHaveMultiplyRewards, IPreloseRegularPointProvider, IHaveDailyItems
 {
-    /// <summary>Points by which a clan can feel safe from the next one.</summary>
+    /// <summary>Lead in points at which the next clan is not considered a danger.</summary>
     const int SafeDistance = 100;
 
     public override Window MainWindow => IsTakingPart ? Window.InterClanWindow : Explanation;
@@ -37,17 +37,17 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetClanTournamentItems;
 
-    /// <summary>The player's own clan, the best first.</summary>
+    /// <summary>The members of the player's own clan, best first.</summary>
     public List<LeaderboardPlayer> Members { get; private set; } = [];
 
-    /// <summary>What the player's place among them wins; null for nothing.</summary>
+    /// <summary>The prize for the player's place among them, or null.</summary>
     public LeaderboardEventReward? MemberPrize =>
         Members.Find(static member => member.God) is { } own ? Proto.InnerEventRewards.Find(reward => reward.Contains(own.Index)) : null;
 
-    /// <summary>Enough play in the clan for it to compete.</summary>
+    /// <summary>Whether enough members are active for the clan to compete.</summary>
     public bool IsTakingPart => Data.State == InterClanState.ok;
 
-    /// <summary>Says why the clan does not compete.</summary>
+    /// <summary>The window that explains why the clan does not compete.</summary>
     Window Explanation => Enum.IsDefined(Data.State) ? Window.InterClanNoPlayers : Window.InterClanNoPlaces;
     public override string TitleTerm => "clan_tournament_title";
 
@@ -111,12 +111,12 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     public PreloseProgress PreloseProgress => PreloseProgress.InterClan;
     public bool CanShowPreloseRegularPoint() => IsCounting;
 
-    /// <summary>The picture says how many cups the level is worth.</summary>
+    /// <summary>The picture shows the number of cups for the level.</summary>
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
         GetPicture(levelDifficulty), (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_tournament_cups"), HideCountText: true);
 
-    /// <summary>With how the clan stands, and the player in it.</summary>
+    /// <summary>Includes the state of the clan, and the player's place in it.</summary>
     public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
     {
         var (clan, member) = (SystemController.User.clansData?.ServerName ?? "", Members.Find(static member => member.God));
@@ -133,7 +133,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     protected override Task<EventPlayerModel[]?> AskForBoard() => Requests.GetEventInterLeaderboard(Data.ServerName, Data.SessionId);
 
-    /// <summary>Clans have names and emblems of their own.</summary>
+    /// <summary>Uses the names and emblems of clans.</summary>
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting) => [.. board.Select(clan => new LeaderboardPlayer
     {
         PlayerName = clan.user_name, PlayerIcon = clan.avatar, UserID = clan.user_id, God = clan.god, Score = clan.score + (clan.god ? waiting : 0),
@@ -148,7 +148,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     protected override void CheckNotify()
     {
         var bubbles = ChooseBubbles().ToArray();
-        // Once for every level.
+        // Only comment once per level.
         Data.oldClans = [];
         Features.Get<BubblesController>().AddNotificationBubble(bubbles.SelectMany(GetBubbleNotification));
     }
@@ -176,7 +176,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     static string GetPicture(int levelDifficulty) => $"interclan_prelose_icon_{levelDifficulty + 1}";
 
-    /// <summary>More members may have come to play meanwhile.</summary>
+    /// <summary>More members may be active by now.</summary>
     async Task CheckActivity()
     {
         if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan))

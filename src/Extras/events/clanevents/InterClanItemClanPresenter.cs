@@ -5,7 +5,7 @@ using model.user;
 
 namespace events.clanevents;
 
-/// <summary>What the row of a clan has besides that of a player: an emblem, and a tap tells more of the clan.</summary>
+/// <summary>Adds the emblem to the row of a clan. A tap opens the clan's page.</summary>
 public sealed class InterClanItemClanPresenter : Component
 {
     [Bound] ClanEmblemComponent _emblem;

@@ -4,7 +4,7 @@ using model.user;
 
 namespace events.clanevents;
 
-/// <summary>A member in the contest of the clans. The rows of members without a cup are pale.</summary>
+/// <summary>A member in the competition between clans. Rows of members without a cup are pale.</summary>
 public sealed class InterClanItemPlayerPresenter : ClanEventItemPresenter
 {
     [Bound] Node _mask;

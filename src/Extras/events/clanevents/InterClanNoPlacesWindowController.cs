@@ -8,12 +8,12 @@ using views;
 
 namespace events.clanevents;
 
-/// <summary>The player's clan has nobody to compete with, or has been asleep: the next level is the way on.</summary>
+/// <summary>Shows that the clan has no opponents or was inactive, and leads to the next level.</summary>
 public sealed class InterClanNoPlacesWindowController : BaseUIController<ICompetitiveEventController>
 {
     [Bound] Button _closeButton, _playButton;
 
-    /// <summary>What the statistics call the window; empty for one that they do not know.</summary>
+    /// <summary>Name of the window in statistics; empty to send none.</summary>
     [Bound] string _statisticName = "";
 
     ICompetitiveEventController? _competition;

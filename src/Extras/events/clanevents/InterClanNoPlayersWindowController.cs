@@ -11,7 +11,7 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
 {
     const string Statistic = "clans_tournament_few_members";
 
-    /// <summary>The question that explains it all.</summary>
+    /// <summary>Id of the question in the help desk that explains it.</summary>
     const string Explanation = "54";
 
     [Bound] Button _closeButton, _continueButton, _helpButton;

@@ -9,12 +9,12 @@ using views.kit.bubbles;
 
 namespace events.clanevents;
 
-/// <summary>The clans that compete, and behind another tab who has done how much for the player's own.</summary>
+/// <summary>The competing clans, and in a second tab the contributions of the members.</summary>
 public sealed class InterClanWindowController : ClanEventManagementController
 {
     const float TopScrollDelay = 1;
 
-    /// <summary>From this row on the best are not in view beside the player's clan.</summary>
+    /// <summary>From this row on, the best clans are not visible together with the player's.</summary>
     const int FirstRowOutOfView = 7;
 
     [Bound] LeaderboardComponent _leaderboard, _members;
@@ -23,7 +23,7 @@ public sealed class InterClanWindowController : ClanEventManagementController
     [Bound] Button _infoButton;
     [Bound] ClanButtonTooltip _clanTooltip;
 
-    /// <summary>The line between members with and without cups. Its button explains what they miss.</summary>
+    /// <summary>Separates members with and without cups. Its button explains what the latter miss.</summary>
     [Bound] Node _noCupsLine;
 
     [Bound] Button _noCupsButton;
@@ -67,7 +67,7 @@ public sealed class InterClanWindowController : ClanEventManagementController
 
     protected override void OnSettled(bool hasPrize) => ReportAction(hasPrize ? "get_reward" : "continue");
 
-    /// <summary>A player who stands far down is shown once whom there is to reach.</summary>
+    /// <summary>Shows the best clans once if the player's clan is far below them.</summary>
     void ShowBest(InterClanController contest)
     {
         bool isFirstTime = !contest.Data.firstTimeShown && contest.User?.Index >= FirstRowOutOfView && !_leaderboard.IsAnimate;

@@ -14,20 +14,20 @@ using rewards;
 namespace events.clanevents;
 
 /// <summary>
-/// A clan collects together, and has stages to reach. Whoever has helped may take the reward of each stage, and in the end there is one for
-/// his place in the clan.
+/// The base class of events in which a clan reaches stages together. Players who have contributed can take the reward of each stage, and at the end
+/// there is a prize for their place in the clan.
 /// </summary>
 public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEventController<TData, TModel>(proto),
     IIntraClanController, IPreloseRegularPointProvider, IPreloseWinPointProvider, IHaveMultiplyRewards
     where TData : ClanEventData<TModel> where TModel : ClanEventModel
 {
-    /// <summary>What the presents of the stages are packed in when a lost level would have brought one.</summary>
+    /// <summary>The packages for the rewards of the stages, in the window of a lost level.</summary>
     static readonly string[] Boxes = ["prelose_reward_box_purple", "prelose_reward_box_blue", "prelose_reward_box_green"];
 
     public override bool InvitesToBoard => true;
     public IReadOnlyList<LeaderboardEventReward> Stages => Proto.StageRewards;
 
-    /// <summary>To be the first of three is no achievement.</summary>
+    /// <summary>Clans with few players have no prizes for places.</summary>
     public override IReadOnlyList<LeaderboardEventReward> PlaceRewards => Data.players.Count > Proto.MinPlayersForSelfReward ? base.PlaceRewards : [];
 
     public bool HasHelped => Data.receivedAnyScore;
@@ -37,13 +37,13 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     protected abstract Priority ShowWindowAgainPriority { get; }
 
-    /// <summary>What is collected, and what it is called when a level is given up.</summary>
+    /// <summary>Returns the picture of the collected items, for the window of a lost level.</summary>
     protected abstract string GetPreloseSprite(int levelDifficulty);
     protected abstract string PreloseOpLocalizationKey { get; }
     protected abstract string PreloseWpLocalizationKey { get; }
     protected abstract string MultiplyIcon { get; }
 
-    /// <summary>When the clan has everything, nobody needs to collect any more.</summary>
+    /// <summary>Members no longer need to collect when the clan has reached everything.</summary>
     protected override bool IsCounting => base.IsCounting && !(Data.receivedAnyScore && IsComplete);
 
     public override RewardModel? FinalReward
@@ -78,7 +78,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         return true;
     }
 
-    /// <summary>What is still to be had of the stages comes with the prize.</summary>
+    /// <summary>Includes the remaining rewards of the stages.</summary>
     public override void Settle()
     {
         if (IsSettled) return;
@@ -91,7 +91,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     {
         await base.GetLeaderboard();
         if (Data.receivedAnyScore || Array.Find(Data.EventBoard ?? [], static row => row.god) is not { } own) return;
-        // On another device, perhaps.
+        // The player may have contributed on another device.
         Data.receivedAnyScore = own.score > 0;
         Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
     }
@@ -119,7 +119,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public virtual PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
         new(GetPreloseSprite(levelDifficulty), LevelScore.ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation(PreloseOpLocalizationKey));
 
-    /// <summary>The level would bring the clan to another stage.</summary>
+    /// <summary>Whether the level would bring the clan to another stage.</summary>
     public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && GetStage(ClanScore + LevelScore) > GetStage(ClanScore);
 
     public PreloseWinPointData GetPreloseWinPointData()
@@ -129,7 +129,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
             Stages[stage].rewardModel ?? new RewardModel(), Boxes[Math.Min(stage, Boxes.Length - 1)]);
     }
 
-    /// <summary>With the clan, what it has reached together, and what it still has to.</summary>
+    /// <summary>Includes the clan, its score and the remaining stages.</summary>
     public override void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null)
     {
         var (clan, row) = (SystemController.User.clansData, about ?? User);
@@ -143,7 +143,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     protected override bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
 
-    /// <summary>The player hears of every stage that his clan has reached meanwhile.</summary>
+    /// <summary>Notifies the player of every stage that the clan has reached.</summary>
     protected override void CheckNotify()
     {
         int reached = GetStage(ClanScore) + 1;
@@ -158,7 +158,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         ActionSystemController.RemoveAction(ShowWindowAgainPriority);
     }
 
-    /// <summary>The window with the results has the presents of the stages, too.</summary>
+    /// <summary>The window with the results also contains the rewards of the stages.</summary>
     protected override void ShowLastWindow()
     {
         ActionSystemController.RemoveAction(ShowWindowAgainPriority);
@@ -172,11 +172,11 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         : place >= 0 && !GetOpenStages().Any() ? [RewardsWindowVFXType.FireworksSingle]
         : [];
 
-    /// <summary>With what is given now the player has all there is to have. In the end he gets all stages at once.</summary>
+    /// <summary>Whether this is the player's last reward. At the end, all stages are given at once.</summary>
     bool IsLast => Data.rewardsIndexesGet.Count + (IsSettled ? GetOpenStages().Count() : 0) == Stages.Count;
 
     IEnumerable<int> GetOpenStages() => Enumerable.Range(0, Stages.Count).Where(CanBeTaken);
 
-    /// <summary>The last one that takes no more; -1 for none.</summary>
+    /// <summary>Returns the last stage that this score reaches, or -1.</summary>
     int GetStage(int score) => Proto.StageRewards.FindLastIndex(stage => stage.min <= score);
 }

@@ -14,7 +14,7 @@ using views.texts;
 
 namespace events.clanevents;
 
-/// <summary>An event runs that takes a clan: the player can look for one, or join any.</summary>
+/// <summary>Shows that an event needs a clan, and lets the player search for one or join a random one.</summary>
 public sealed class NoClanWindowController : BaseUIController<INeedsClan>
 {
     const float TimeToLook = 1;
@@ -26,7 +26,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
     [Bound] TextBubblePresenter _textBubble;
     INeedsClan? _event;
 
-    /// <summary>The window stays a moment for a player who has just got a clan.</summary>
+    /// <summary>Keeps the window open briefly for a player who has just joined a clan.</summary>
     bool _isJoining;
 
     public override bool IsOutdated => _event is { HasGone: true } && !_isJoining;

@@ -15,8 +15,8 @@ using views.kit.characters;
 namespace events.dash;
 
 /// <summary>
-/// The floral dash: an hour against nine others, in which levels won at the first try score most. Only the first place wins; whoever loses may
-/// try again after a rest.
+/// The floral dash: an hour against nine other players, in which wins at the first attempt score most. Only the first place wins. The others can try
+/// again after a rest.
 /// </summary>
 [Runs(ServerEventType.FloralDash)]
 public sealed class DashEventController(DashEventModel proto) : SessionEventControllerBase<DashEventData, DashEventModel>(proto),
@@ -29,7 +29,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     public override Window HelpWindow => Window.FloralDashHelpWindow;
     public PreloseStrike PreloseStrike => PreloseStrike.Dash;
 
-    /// <summary>Whatever the table says, only the first place wins.</summary>
+    /// <summary>Only the first place wins, whatever is configured.</summary>
     public override LeaderboardEventReward? Prize => User is { Index: 0 } ? base.Prize : null;
 
     protected override string StatisticName => "floral_dash";
@@ -39,7 +39,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     public override string TitleTerm => "lightning_window_title";
     protected override int OvertakeScore => 5;
 
-    /// <summary>The session is settled: with the prize for who was first, for all others with a rest.</summary>
+    /// <summary>Ends the session, with the prize for the first place or a rest for all others.</summary>
     public override void Settle()
     {
         if (Data.State != SessionState.Start) return;
@@ -120,7 +120,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
         CheckEvent().Forget();
     }
 
-    /// <summary>Also whoever has lost is told, and rests from then on.</summary>
+    /// <summary>Players who have lost are notified too, and rest from then on.</summary>
     protected override void ShowLastWindow()
     {
         if (Data.State == SessionState.Start && !Views.IsShowing(MainWindow))
@@ -132,7 +132,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("DailyQuest_reward_down_text_stage6");
     protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VozezaRewardCharacterAsset;
 
-    /// <summary>Some remarks name the minutes that are left.</summary>
+    /// <summary>Adds the remaining minutes to remarks that mention them.</summary>
     BubbleNotification TellMinutes(BubbleNotification remark)
     {
         string text = LocalizationManager.GetTranslation(remark.BubbleModel.LocaleId);

@@ -7,7 +7,7 @@ using events.tournament;
 
 namespace events.dash;
 
-/// <summary>Invites to a dash, and says what a level brings at the first try, at the second and later.</summary>
+/// <summary>Invites the player to a dash, and shows the points for wins at the first, the second and later attempts.</summary>
 public sealed class FloralDashStartWindow : SessionStartWindowController
 {
     [Bound] Node _info;

@@ -8,7 +8,9 @@ using model.user;
 
 namespace events.dash;
 
-/// <summary>The dash beside the window before a level: how the best and the player stand, or an invitation with a button that starts at once.</summary>
+/// <summary>
+/// Shows the dash next to the window before a level: the places of the best and of the player, or an invitation with a button that starts at once.
+/// </summary>
 public sealed class FloralDashWidgetController : EventIconPresenter
 {
     [Bound] Node _leaderboard, _invitation;
@@ -31,7 +33,7 @@ public sealed class FloralDashWidgetController : EventIconPresenter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // The board may come later than the window.
+        // The board may be loaded after the window opens.
         if (Source != null && Dash.Players != _shown) ShowBoard();
     }
 
@@ -42,7 +44,7 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         _shown = Dash.Players;
         _leaderboard.ActiveSelf = Dash.IsRunning && _shown.Count > 0;
         _invitation.ActiveSelf = !Dash.IsRunning;
-        // A player who is not among the best has the last row.
+        // The last row is for the player if they are not among the best.
         LeaderboardPlayer[] rows = [.. _shown.Take(_items.Count)];
         if (rows.Length > 0 && !rows.Any(static player => player.God) && Dash.User is { } user) rows[^1] = user;
         foreach (var (i, row) in _items.Index())

@@ -16,30 +16,30 @@ using views.kit.characters;
 namespace events.funnyducks;
 
 /// <summary>
-/// The duck pond: in every row all ducks but one sit on something. Who finds it goes on to the next row or takes what he has; who does not
-/// can go on for a price, or loses it all.
+/// The duck pond: in every row, all ducks but one hide something. Players who find something continue with the next row, or take what they have.
+/// After an empty duck they can pay to continue, or lose everything.
 /// </summary>
 [Runs(LocalEventType.FunnyDucks)]
 public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     : BaseLocalEventController<FunnyDucksEventData, FunnyDucksEventModel>(proto), IOpenedByIcon, INotificatorStateProvider, IHaveCheats
 {
-    /// <summary>In the first row every duck sits on something.</summary>
+    /// <summary>In the first row, every duck hides something.</summary>
     public const int DucksInRow = 4;
 
-    /// <summary>Given already, and shown when the pond is done with it.</summary>
+    /// <summary>Already given, and shown when the pond is finished.</summary>
     RewardWindowParameter? _prize;
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER of the row in the duck pond", GoToRow)];
 
-    /// <summary>How many rows of ducks lie between the shore and the island.</summary>
+    /// <summary>Number of rows between the shore and the island.</summary>
     public int RowCount => Proto.Steps.Count == 0 ? 0 : Proto.Steps[^1].IndexMax + 1;
 
-    /// <summary>Of the next try; null while it is free.</summary>
+    /// <summary>Price of the next try; null while it is free.</summary>
     public IPurchasable? TryPrice => Data.FreeTryAvailable || TutorialController.IsTutorialActive ? null : Proto.PaidTryCost;
 
-    /// <summary>Of going on after an empty duck; null while it is free.</summary>
+    /// <summary>Price for continuing after an empty duck; null while it is free.</summary>
     public IPurchasable? SavePrice =>
         Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
 
@@ -56,10 +56,10 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         return Data.MainWindowShown ? NotificatorState.Disabled : NotificatorState.ActivityBig;
     }
 
-    /// <summary>No new try begins after the end.</summary>
+    /// <summary>Whether a new try can start, which is not possible after the end.</summary>
     public bool CanStart() => Data.Phase == FunnyDucksPhase.Start && GetRemainingTime() > 0;
 
-    /// <returns>False when the player cannot pay.</returns>
+    /// <returns>False if the player cannot afford it.</returns>
     public bool TryStart()
     {
         if (!CanStart() || !TryPay(TryPrice)) return false;
@@ -71,11 +71,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         return true;
     }
 
-    /// <summary>
-    /// Looks below a duck. What is found below the last one brings the grand prize, and is given at once:
-    /// <see cref="PresentPrize"/> shows it.
-    /// </summary>
-    /// <returns>Null when it sat on nothing.</returns>
+    /// <summary>Looks below a duck. The last one brings the grand prize, which is given at once; <see cref="PresentPrize"/> shows it.</summary>
+    /// <returns>Null if it hides nothing.</returns>
     public IReward? Pick(int duck)
     {
         if (Data.Phase != FunnyDucksPhase.PlayerTurn || IsFoundEmpty(duck)) return null;
@@ -95,14 +92,14 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         return found;
     }
 
-    /// <summary>The player has found out that this duck sits on nothing.</summary>
+    /// <summary>Whether the player has found out that this duck hides nothing.</summary>
     public bool IsFoundEmpty(int duck) => duck == Data.EmptyTarget && (Data.EmptyTargetGone || Data.Phase == FunnyDucksPhase.Save);
 
-    /// <summary>What a duck of the row sits on; null for nothing.</summary>
+    /// <summary>Returns what a duck in the row hides, or null.</summary>
     public IReward? GetHidden(int duck) => duck == Data.EmptyTarget ? null
         : Data.CurrentTargets.ElementAtOrDefault(Data.EmptyTarget >= 0 && duck > Data.EmptyTarget ? duck - 1 : duck);
 
-    /// <summary>Shows what the last row has brought, in place of the pond.</summary>
+    /// <summary>Replaces the pond by the window with the last prizes.</summary>
     public void PresentPrize()
     {
         if (_prize is not { } prize) return;
@@ -110,8 +107,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         RewardController.Present(prize, SystemController.ViewManager.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty).Forget();
     }
 
-    /// <summary>Goes on with the same row after an empty duck.</summary>
-    /// <returns>False when the player cannot pay.</returns>
+    /// <summary>Continues with the same row after an empty duck.</summary>
+    /// <returns>False if the player cannot afford it.</returns>
     public bool TryPlayOn()
     {
         if (Data.Phase != FunnyDucksPhase.Save || !TryPay(SavePrice)) return false;
@@ -122,20 +119,20 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         return true;
     }
 
-    /// <summary>The player takes what he has.</summary>
+    /// <summary>Gives the player what they have found.</summary>
     public void Collect()
     {
         if (Data.Phase == FunnyDucksPhase.PlayerTurn && Data.CurrentRewards.Count > 0) PayOut(isGrandPrize: false, needWindow: true);
     }
 
-    /// <summary>The player leaves the row, and what he had found, behind.</summary>
+    /// <summary>Ends the try, and loses what the player has found.</summary>
     public void GiveUp()
     {
         Data.ResetTry();
         SaveData();
     }
 
-    /// <summary>With all that the player has found: each kind as a number, and once more packed into two texts.</summary>
+    /// <summary>Includes everything that the player has found: as numbers per kind, and combined in two texts.</summary>
     public void SendStatistic(string name, string action, int value = 0)
     {
         int[] endless = CountByBooster<EndlessStartBoosterRewardItem>(static found => found.boosterType),
@@ -151,8 +148,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
 
     /// <summary>
-    /// A try is never cut off while the player is at the pond, even if they read its help or buy coins. What they have found when they are
-    /// gone is theirs.
+    /// Does not interrupt a try while the player is at the pond, even if they read its help or buy coins. Afterwards, they keep what they have found.
     /// </summary>
     protected override void TimesUp()
     {
@@ -163,7 +159,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         SaveData();
     }
 
-    /// <summary>Lets new ducks come to the pond, with the prizes of a step.</summary>
+    /// <summary>Creates new ducks with the prizes of a step.</summary>
     void Begin(int step)
     {
         Data.CurrentStep = step;
@@ -174,7 +170,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         SaveData();
     }
 
-    /// <summary>The rewards and the end of the try are saved together.</summary>
+    /// <summary>Saves the rewards together with the end of the try.</summary>
     RewardWindowParameter PayOut(bool isGrandPrize, bool needWindow)
     {
         var rewards = Data.CurrentRewards;

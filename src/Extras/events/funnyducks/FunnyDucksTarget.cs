@@ -10,7 +10,7 @@ using views;
 
 namespace events.funnyducks;
 
-/// <summary>A duck on the pond. Tapped, it shivers, hops aside and shows what it sat on.</summary>
+/// <summary>A duck on the pond. When tapped, it shivers, jumps aside and shows what it hid.</summary>
 public sealed class FunnyDucksTarget : BaseViewCoreController
 {
     const float SwimTime = 0.7f, ShiverTime = 0.45f, HopTime = 0.45f, HopHeight = 170, DiveTime = 0.25f, PrizeRise = 76, MissedRise = 96, MissedSize = 0.7f;
@@ -23,7 +23,7 @@ public sealed class FunnyDucksTarget : BaseViewCoreController
 
     public Node Prize => _prize.Node;
 
-    /// <summary>Comes from behind the reeds.</summary>
+    /// <summary>Swims in from behind the reeds.</summary>
     public Tween SwimIn(float from, float delay)
     {
         (_duck.ActiveSelf, _prize.Node.ActiveSelf, _nothing.ActiveSelf, _splash.ActiveSelf) = (true, false, false, false);
@@ -37,7 +37,7 @@ public sealed class FunnyDucksTarget : BaseViewCoreController
         return _duck.TweenAnchoredX(to, SwimTime).WithEase(Ease.InCubic).After(delay);
     }
 
-    /// <summary>The duck has dived: only the sign is left that it sat on nothing.</summary>
+    /// <summary>Hides the duck, and only shows the sign for an empty one.</summary>
     public void ShowEmpty()
     {
         _duck.ActiveSelf = false;
@@ -45,7 +45,7 @@ public sealed class FunnyDucksTarget : BaseViewCoreController
         (_nothing.Scale, _nothing.AnchoredPosition) = (Vector2.One, new Vector2(0, PrizeRise));
     }
 
-    /// <summary>What the player would have found here.</summary>
+    /// <summary>Shows what the player would have found.</summary>
     /// <param name="hidden">Null for nothing.</param>
     public void ShowMissed(IReward? hidden)
     {

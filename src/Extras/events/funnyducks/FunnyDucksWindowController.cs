@@ -18,10 +18,10 @@ using views.texts;
 
 namespace events.funnyducks;
 
-/// <summary>The duck pond: a row of ducks, what the player has found so far, and how far the grand prize is.</summary>
+/// <summary>The duck pond: a row of ducks, the player's finds, and the distance to the grand prize.</summary>
 public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWindowTarget
 {
-    /// <summary>What the player is asked before he goes.</summary>
+    /// <summary>Questions before the player leaves.</summary>
     enum Question { None, Leave, Collect }
 
     const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46, QuestionTime = 0.3f;
@@ -33,7 +33,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     [Bound] Label _mainButtonText, _leaveButtonText, _text, _timerText, _grandPrizeText;
     [Bound] List<FunnyDucksTarget> _targets;
 
-    /// <summary>The leaves between the reeds and the grand prize, and the chick that comes along.</summary>
+    /// <summary>The leaves between the reeds and the grand prize, and the chick that moves over them.</summary>
     [Bound] List<Node> _steps;
     [Bound] Node _chick, _basket, _grandPrize, _coin;
 
@@ -43,16 +43,16 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] Node _cross;
 
-    /// <summary>Shows once more what was found, while the player is asked about it.</summary>
+    /// <summary>Shows the finds again, while the player is asked about them.</summary>
     [Bound] Node _question, _atStake;
     [Bound] Label _questionTitle;
 
-    /// <summary>From here the ducks come, and there they go.</summary>
+    /// <summary>Positions from which the ducks arrive, and to which they leave.</summary>
     [Bound] float _entrance = -1500, _exit = 1500;
 
     FunnyDucksEventController? _pond;
 
-    /// <summary>The player is invited to begin.</summary>
+    /// <summary>Whether the player is invited to start.</summary>
     bool _isOpenToStart;
     bool _isBusy;
     Question _asked;
@@ -106,9 +106,9 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     protected override void OnUpdate()
     {
-        // Without its event there is nothing to see here.
+        // Without its event, the window is empty.
         if (_pond == null) Close();
-        // The event may end while the player looks at the ducks.
+        // The event may end while the window is open.
         if (_isOpenToStart && _pond is { Data.Phase: FunnyDucksPhase.Start } pond && !pond.CanStart()) ShowPhase();
     }
 
@@ -120,7 +120,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     Vector2 GetPlace(int step) => _steps[Math.Clamp(step * _steps.Count / Math.Max(_pond!.RowCount, 1), 0, _steps.Count - 1)].AnchoredPosition;
 
-    /// <summary>What the player can do now.</summary>
+    /// <summary>Shows the actions that are currently possible.</summary>
     void ShowPhase()
     {
         if (_pond is not { } pond) return;
@@ -148,7 +148,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     void ShowBasket() =>
         ShowRewards(_basket, _pond!.Data.CurrentRewards, isAtRisk: _asked == Question.Leave || _pond.Data.Phase == FunnyDucksPhase.Save);
 
-    /// <param name="isAtRisk">What the player may lose is crossed out.</param>
+    /// <param name="isAtRisk">Whether to cross out what the player may lose.</param>
     void ShowRewards(Node row, IEnumerable<IReward> rewards, bool isAtRisk)
     {
         row.DestroyChildren();
@@ -167,7 +167,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         if (!_question.ActiveSelf) return;
         _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
         var found = _pond!.Data.CurrentRewards;
-        // A player who has found nothing yet sees what they would miss.
+        // Players who have found nothing yet see what they would miss.
         if (found.Count > 0) ShowRewards(_atStake, found, isAtRisk: _asked == Question.Leave);
         else ShowRewards(_atStake, [MoneyRewardItem.OfCoins(_pond.Proto.GrandPrize)], isAtRisk: false);
         if (isNew) _question.TweenScale(1, QuestionTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
@@ -186,7 +186,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _leafBubble.ShowAt(leaf);
     }
 
-    /// <summary>The next row of ducks comes, and the chick hops to its leaf.</summary>
+    /// <summary>Shows the next row of ducks, and moves the chick to its leaf.</summary>
     async Task Arrive()
     {
         _isBusy = true;
@@ -215,10 +215,10 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         if (_isBusy || _asked != Question.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
         _isBusy = true;
         bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
-        // The next row is dealt with the find.
+        // Read the row before the find, which creates the next one.
         var row = _targets.Select((_, i) => pond.GetHidden(i)).ToArray();
         var others = _targets.Index().Where(target => target.Index != duck && !pond.IsFoundEmpty(target.Index)).ToArray();
-        // What is found counts before the player sees it: nothing is lost if the game is closed now.
+        // The find is saved before the animation, so that closing the game does not lose it.
         var found = pond.Pick(duck);
         await _targets[duck].Reveal(found).Done;
         TriggerCustomEvent("TargetTap");
@@ -246,7 +246,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     Task Wait(float seconds) => new Sequence().WithTarget(this).AppendInterval(seconds).Done;
 
-    /// <summary>It comes to the middle, and its coins fly to what the player has found.</summary>
+    /// <summary>Moves the grand prize to the middle, and lets its coins fly to the player's finds.</summary>
     async Task ShowGrandPrize()
     {
         _grandPrize.MoveToFront();
@@ -287,7 +287,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         return flight.Done;
     }
 
-    /// <summary>Lets the row of ducks swim on, out of sight.</summary>
+    /// <summary>Lets the row of ducks swim out of view.</summary>
     async Task Leave()
     {
         var leaving = new Sequence().WithTarget(this);
@@ -326,7 +326,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         }
     }
 
-    /// <summary>A player who has too little goes to the bank, and comes back to the pond.</summary>
+    /// <summary>Pays, or opens the bank if the player has too little, and returns to the pond afterwards.</summary>
     bool Pay(Func<bool> tryPay)
     {
         bool isPaid = tryPay();
@@ -335,7 +335,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         return isPaid;
     }
 
-    /// <summary>Asks first whether the player wants to give up a try.</summary>
+    /// <summary>Asks whether the player wants to give up a try.</summary>
     void OnClose()
     {
         if (_isBusy || HideInProcess) return;

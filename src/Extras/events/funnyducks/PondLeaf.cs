@@ -9,7 +9,7 @@ using views;
 
 namespace events.funnyducks;
 
-/// <summary>A leaf on the way over the pond: the number of its row and, by its colour, how good the finds of that row are.</summary>
+/// <summary>A leaf on the way over the pond, with the number of its row. Its colour shows how good the prizes of that row are.</summary>
 public sealed class PondLeaf : BaseViewCoreController
 {
     const float FadeTime = 0.3f, PassedAlpha = 0.45f;
@@ -19,13 +19,13 @@ public sealed class PondLeaf : BaseViewCoreController
     [Bound] CanvasGroup _face;
     [Bound] Dictionary<FunnyDucksStepType, Sprite> _looks;
 
-    /// <summary>Shown while the player is here, from some row on.</summary>
+    /// <summary>Shown on later rows, while the player is there.</summary>
     [Bound] Node _stars;
     [Bound] int _starsFrom = 5;
 
     int _row;
 
-    /// <param name="explain">Tells what the ducks of the row may hide.</param>
+    /// <param name="explain">Lists what the ducks of the row may hide.</param>
     public void Init(int row, FunnyDucksStepType type, Action explain)
     {
         _row = row;
@@ -34,7 +34,7 @@ public sealed class PondLeaf : BaseViewCoreController
         Node.Require<Button>().Clicked.Add(explain);
     }
 
-    /// <param name="current">The row in which the player is.</param>
+    /// <param name="current">The player's current row.</param>
     public void Show(int current)
     {
         _face.TweenAlpha(_row < current ? PassedAlpha : 1, FadeTime);

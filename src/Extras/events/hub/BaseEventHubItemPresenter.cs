@@ -5,7 +5,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>A part of a card that is only there while the event is in a certain state.</summary>
+/// <summary>A part of a card that is only shown in certain states of the event.</summary>
 public class BaseEventHubItemPresenter : BaseViewCoreController
 {
     const float FadeTime = 0.2f;

@@ -6,11 +6,13 @@ using tutorial;
 
 namespace events.hub;
 
-/// <summary>An event of the hub: one episode after the other, each of which is unlocked with keys or money and played in a place of its own.</summary>
+/// <summary>
+/// The base class of events in the hub, with consecutive episodes. Each episode is unlocked with keys or money, and played in its own place.
+/// </summary>
 public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto) : BaseEventController, IHubEventController
     where TData : ActiveHubEventBase<TModel, TStage> where TModel : BaseHubEventModel where TStage : HubEventStage
 {
-    /// <summary>Seconds until the counter shows the keys that were paid: they fly first.</summary>
+    /// <summary>Seconds until the counter shows the payment, after the keys have flown.</summary>
     const float KeysFlight = 0.7f;
 
     bool _isDisposed;
@@ -20,12 +22,12 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
     /// <summary>The player's record.</summary>
     public TData Data { get; private set; } = null!;
 
-    /// <summary>The episode that is to be played; null after the last one.</summary>
+    /// <summary>The current episode; null after the last one.</summary>
     public TStage? Stage => Data.Stage;
 
     public int EnergyCost => Stage?.EnergyCost ?? 0;
 
-    /// <summary>Where the event takes place.</summary>
+    /// <summary>The scene of the event.</summary>
     public abstract Scene Place { get; }
 
     public HubStatus Status =>
@@ -39,7 +41,7 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
 
     static HubKeysData Keys => SystemController.User.HubEvents.keysData;
 
-    /// <summary>The player may play the episode.</summary>
+    /// <summary>Whether the player can play the episode.</summary>
     bool IsUnlocked => Data.unlockedStageIndex >= Data.stageIndex;
 
     public override Task CreateDataAndLoadGroups()
@@ -63,13 +65,13 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         _isDisposed = true;
     }
 
-    /// <summary>Also while the episode is locked.</summary>
+    /// <summary>Includes events whose episode is locked.</summary>
     public override bool OnPause() => !IsUnlocked || Stage == null || Data.IsPaused();
 
     public override string GetEventId() => Proto.Id;
     public override string Kind => Proto.Type.ToString();
 
-    /// <summary>The player has come to the place of the event.</summary>
+    /// <summary>Called when the player has entered the event's scene.</summary>
     public void Enter() => Data.SetIsNew(false);
 
     public HubData GetHubData()
@@ -98,15 +100,15 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
 
     protected override void ResetRecord() => Data.Reset();
 
-    /// <summary>The rewards on the way through the episode, by their steps.</summary>
+    /// <summary>Returns the rewards within the episode, by step.</summary>
     protected abstract IReadOnlyDictionary<int, model.content.RewardModel> GetRewardsBySteps();
 
     protected abstract bool IsRewardReceived(int step);
 
-    /// <summary>Of the episode, in percent.</summary>
+    /// <summary>Returns the progress in the episode, in percent.</summary>
     protected abstract float GetStageProgress();
 
-    /// <summary>A record for a player who has not had the event.</summary>
+    /// <summary>Creates a record for a player who has not had the event before.</summary>
     protected abstract TData NewDataCreator(TModel model);
 
     protected override void Tick()
@@ -114,7 +116,7 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         if (SystemController.ViewManager.CurrentSceneIsMeta && !OnPause()) Update();
     }
 
-    /// <summary>Takes up the episode that is to be played, once its content is there.</summary>
+    /// <summary>Loads and resumes the current episode.</summary>
     protected virtual async Task UpdateStageAndConditions()
     {
         (Conditions, EventPacks) = (Stage?.Conditions, Stage?.EventPacks);
@@ -131,7 +133,7 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         ActivateListeners();
     }
 
-    /// <summary>Ends the episode; the next one follows.</summary>
+    /// <summary>Ends the episode, and starts the next one.</summary>
     protected void CompleteEvent()
     {
         CompleteEvent(Proto.Id);
@@ -161,7 +163,7 @@ public abstract class BaseHubEventController<TData, TModel, TStage>(TModel proto
         return true;
     }
 
-    /// <summary>The hub makes way for the place of the event.</summary>
+    /// <summary>Closes the hub and opens the event's scene.</summary>
     async Task Play()
     {
         var views = SystemController.ViewManager;

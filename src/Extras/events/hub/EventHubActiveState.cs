@@ -9,12 +9,12 @@ using views.kit.recipes;
 
 namespace events.hub;
 
-/// <summary>The way into an episode, and the presents on the way through it that are still to come.</summary>
+/// <summary>The button that opens an episode, and the remaining rewards within it.</summary>
 public sealed class EventHubActiveState : BaseEventHubItemPresenter
 {
     const float Time = 0.5f, BarStart = 0.2f, RewardStep = 0.2f, RewardTime = 0.25f, BubbleTime = 0.7f, BubbleStep = 1.3f;
 
-    /// <summary>How much of the bar a present covers behind and before its middle.</summary>
+    /// <summary>Share of the bar that a present covers behind and in front of its centre.</summary>
     const float GapBehind = 0.07f, Gap = 0.02f, LastGap = 0.04f;
 
     [Bound] Button _playButton;
@@ -45,7 +45,7 @@ public sealed class EventHubActiveState : BaseEventHubItemPresenter
         _rewardsProgressBar.Value = card.Progress / 100;
     }
 
-    /// <summary>After an episode was unlocked: every present tells what is in it.</summary>
+    /// <summary>After an episode was unlocked, every present shows its content.</summary>
     public override async Task ShowAsync()
     {
         Node[] parts = [_playButton.Node, _rewardsProgressBar.Node, .. _rewards.Select(static reward => reward.Node)];

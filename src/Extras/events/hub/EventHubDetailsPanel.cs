@@ -9,10 +9,10 @@ using views;
 
 namespace events.hub;
 
-/// <summary>The episodes of an event, and what the chosen one is about.</summary>
+/// <summary>The episodes of an event, with a description of the selected one.</summary>
 public sealed class EventHubDetailsPanel : BaseViewCoreController
 {
-    /// <summary>Those that are not written yet have their places already.</summary>
+    /// <summary>Includes places for episodes that do not exist yet.</summary>
     const int ShownEpisodes = 8;
 
     [Bound] Label _detailsTitle, _detailsDescription;
@@ -43,7 +43,7 @@ public sealed class EventHubDetailsPanel : BaseViewCoreController
         SetSelected(_episodes[Math.Min(card.Stage, card.EventStages.Count - 1)]);
     }
 
-    /// <summary>An episode has just been unlocked.</summary>
+    /// <summary>Updates the list after an episode was unlocked.</summary>
     public void UpdateEpisodes(HubData card)
     {
         _card = card;

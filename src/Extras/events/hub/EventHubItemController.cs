@@ -17,7 +17,7 @@ using views.kit.recipes;
 
 namespace events.hub;
 
-/// <summary>An event in the hub: what it is, how far the player has come, and the way into it.</summary>
+/// <summary>An event in the hub, with its description, the player's progress and a button that opens it.</summary>
 public sealed class EventHubItemController : BaseViewCoreController, ITutorialWindowTarget
 {
     const float LabelTime = 0.5f, LabelSize = 1.3f;
@@ -38,7 +38,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
 
     public HubData EventModel { get; private set; } = null!;
 
-    /// <param name="updateHubData">Has all cards look again at what they show.</param>
+    /// <param name="updateHubData">Updates all cards.</param>
     public void Init(HubData card, Action updateHubData)
     {
         _updateHubData = updateHubData;
@@ -88,14 +88,14 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         }
     }
 
-    /// <summary>Shows an episode that has just been bought as it was until then.</summary>
+    /// <summary>Shows an episode that was just bought in its previous state.</summary>
     public void ShowBefore(HubData card)
     {
         _detailsPanel.CreateIcons(card);
         UpdateView(card);
     }
 
-    /// <summary>No keys fly: the episode was paid for.</summary>
+    /// <summary>Unlocks an episode that was bought, without flying keys.</summary>
     public Task OpenBought() => OpenNewState(isBought: true);
 
     public Node? GetTutorialElement(string elementName) => elementName switch
@@ -123,7 +123,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
 
     void Report(string action, BankGoods? goods = null) => HubEventsController.Report(EventModel, action, goods);
 
-    /// <summary>The keys fly to the button, and the episode opens.</summary>
+    /// <summary>Lets the keys fly to the button, and opens the episode.</summary>
     async Task OpenNewState(bool isBought)
     {
         var views = SystemController.ViewManager;
@@ -139,7 +139,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
             _updateHubData();
             if (isBought) _newLabel.TweenScale(_newLabel.Scale, LabelTime).From(_newLabel.Scale * LabelSize).WithEase(Ease.OutBack);
             _detailsPanel.UpdateEpisodes(EventModel);
-            // Its button is there already, and answers.
+            // The next button is already visible and must respond.
             views.SetInputEnabled(InputSource.EventHub, true);
             await _activeState.ShowAsync();
         }
@@ -158,7 +158,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
             _flyingKey, Node, keys.KeyIcon.Position, goal.Position, count, () => ReadyToUseAnimations.DoBounceInSequence(goal, new Vector2(1.1f)));
     }
 
-    /// <summary>The rewards window takes the place of the hub, which then comes back and opens the episode.</summary>
+    /// <summary>Buys an episode. The rewards window replaces the hub, which opens again afterwards and shows the unlocked episode.</summary>
     async Task Buy()
     {
         if (EventModel.BankGoods is not { } goods || !IsContentThere()) return;
@@ -181,7 +181,7 @@ public sealed class EventHubItemController : BaseViewCoreController, ITutorialWi
         }
     }
 
-    /// <summary>Else it is fetched first, and the hub comes back.</summary>
+    /// <summary>Returns whether the content is loaded. If not, downloads it and opens the hub again.</summary>
     bool IsContentThere()
     {
         if (EventModel.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded)) return true;

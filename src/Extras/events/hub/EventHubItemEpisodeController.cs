@@ -10,7 +10,7 @@ using views.kit.recipes;
 
 namespace events.hub;
 
-/// <summary>An episode in the list of a card: a picture once it is known, with a lock while it waits for its keys.</summary>
+/// <summary>An episode in the list of a card: its picture once it is announced, with a lock until it is unlocked.</summary>
 public sealed class EventHubItemEpisodeController : BaseViewCoreController
 {
     const float FadeTime = 0.3f, LockTime = 0.5f;
@@ -36,7 +36,7 @@ public sealed class EventHubItemEpisodeController : BaseViewCoreController
 
     public void SetState(bool isSelected) => _selectedBorder.ActiveSelf = isSelected;
 
-    /// <summary>The lock springs open, and the picture gets its colours.</summary>
+    /// <summary>Opens the lock and adds the colours.</summary>
     public void Unlock(EventStageData episode)
     {
         EpisodeModel = episode;

@@ -7,7 +7,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>A present on the way through an episode. A tap tells what is in it.</summary>
+/// <summary>A reward within an episode. A tap shows its content.</summary>
 public sealed class EventHubItemProgressItemController : BaseViewCoreController
 {
     [Bound] Button _trigger;

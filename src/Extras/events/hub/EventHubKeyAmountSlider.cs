@@ -6,7 +6,7 @@ using model.events.hub;
 
 namespace events.hub;
 
-/// <summary>How many of the keys for an episode the player has.</summary>
+/// <summary>Shows how many of the keys for an episode the player has.</summary>
 public sealed class EventHubKeyAmountSlider : BaseEventHubItemPresenter
 {
     [Bound] Slider _keysProgressBar;

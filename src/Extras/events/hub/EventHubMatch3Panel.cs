@@ -13,12 +13,12 @@ using views.texts;
 
 namespace events.hub;
 
-/// <summary>Beside the board, as long as a win brings keys: how many. Before a hard level they are explained.</summary>
+/// <summary>Shows the number of keys for a win next to the board. Explains them before a hard level.</summary>
 public sealed class EventHubMatch3Panel : BaseMatch3UIController
 {
     const float BubbleTime = 4;
 
-    /// <summary>The level that was explained last.</summary>
+    /// <summary>The last level with an explanation.</summary>
     static readonly PerGame<string> ExplainedLevel = new(static () => "");
 
     [Bound] Button _button;

@@ -10,7 +10,7 @@ using views.kit.bubbles;
 
 namespace events.hub;
 
-/// <summary>Before a level: how many keys it brings to whoever wins it at the first try. A tap explains them.</summary>
+/// <summary>Shows before a level how many keys a win at the first attempt gives. A tap explains them.</summary>
 public sealed class EventHubStartMatchBubble : BaseViewCoreController
 {
     [Bound] Button _button;

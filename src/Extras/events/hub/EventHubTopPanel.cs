@@ -5,7 +5,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>The bar above the hub, with a button that explains it.</summary>
+/// <summary>The bar above the hub, with a help button.</summary>
 public sealed class EventHubTopPanel : BaseUIController
 {
     [Bound] Button _infoButton;

@@ -15,8 +15,8 @@ using views;
 namespace events.hub;
 
 /// <summary>
-/// The events with a place of their own, each on a card. Arrows lead from one to the next. The argument is the card of an episode that has just been
-/// bought, as it was before: the episode then opens before the player's eyes.
+/// The events with their own scenes, each on a card. Arrows switch between them. The argument is the previous state of an episode that was just
+/// bought, which is then visibly unlocked.
 /// </summary>
 public sealed class EventHubWindowController : BaseUIController<HubData>, ITutorialWindowTarget, ITutorialActionWindow
 {
@@ -33,7 +33,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
 
     static HubEventsController Hub => Features.Get<HubEventsController>();
 
-    /// <summary>The card that is to be seen; null while there is none.</summary>
+    /// <summary>The visible card, or null.</summary>
     public HubData? ShownCard => _cards.ElementAtOrDefault(_current)?.EventModel;
 
     public override async Task Show()
@@ -55,7 +55,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
         return base.Hide();
     }
 
-    /// <param name="elementName">"LeftButton", "RightButton", or something on the card that is to be seen: "Food_OpenButton".</param>
+    /// <param name="elementName">"LeftButton", "RightButton", or an element of the visible card, such as "Food_OpenButton".</param>
     public Node? GetTutorialElement(string elementName) => elementName.Split('_') switch
     {
         ["LeftButton"] => _goLeftButton.Node,
@@ -115,7 +115,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
         _goRightButton.Node.ActiveSelf = visibleCard < _cards.Count - 1;
     }
 
-    /// <summary>The card that the player turns to comes first the next time.</summary>
+    /// <summary>Scrolls to a card, which is then shown first the next time.</summary>
     async Task ScrollTo(int index)
     {
         TriggerCustomEvent("ScrollStarted");
@@ -138,7 +138,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
         TriggerCustomEvent("ScrollCompleted");
     }
 
-    /// <summary>An arrow that leads nowhere any more stays until the slide is over.</summary>
+    /// <summary>Fades an arrow in or out. One that leads nowhere stays until the end of the slide.</summary>
     static void FadeArrow(Sequence slide, Button arrow, bool isShown)
     {
         if (arrow.Node.ActiveSelf == isShown) return;

@@ -9,21 +9,21 @@ using views;
 
 namespace events.hub;
 
-/// <summary>The player's keys, without those that are still on their way to the counter. A tap tells where they come from.</summary>
+/// <summary>The player's keys, without those that are still flying to the counter. A tap explains where they come from.</summary>
 public sealed class EventKeysPanel : BaseUIController, IRewardFlyTargetProvider, ITutorialWindowTarget
 {
     [Bound] Label _value;
     [Bound] Button _button;
     [Bound] Node _keyIcon;
 
-    /// <summary>From where keys fly that pay for something.</summary>
+    /// <summary>Origin of keys that are spent.</summary>
     public Node KeyIcon => _keyIcon;
 
     public Node RewardFlyTarget => _keyIcon;
 
     static HubKeysData Keys => SystemController.User.HubEvents.keysData;
 
-    /// <summary>There is nothing else to point at.</summary>
+    /// <summary>Returns the whole panel for every name.</summary>
     public Node? GetTutorialElement(string elementName) => Node;
 
     protected override void PrepareLinks()

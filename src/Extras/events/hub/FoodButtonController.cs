@@ -6,7 +6,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>Leads from elsewhere to the travelling kitchen; there it is not seen.</summary>
+/// <summary>Opens the travelling kitchen. Hidden in the kitchen itself.</summary>
 public sealed class FoodButtonController : BaseUIController
 {
     [Bound] Button _button;

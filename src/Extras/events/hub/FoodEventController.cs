@@ -14,7 +14,7 @@ using world.organizer;
 
 namespace events.hub;
 
-/// <summary>Levels of its own bring supplies, which pay for what is to be built at a stop of the travelling kitchen.</summary>
+/// <summary>The travelling kitchen: its own levels bring supplies, which pay for the buildings at each stop.</summary>
 [Runs(HubEventType.Food)]
 public sealed class FoodEventController(FoodEventModel proto)
     : HubLevelsControllerBase<FoodEventData, FoodEventModel, FoodEventStage>(proto), ICustomStartLevelChecker, IHaveCheats
@@ -40,14 +40,14 @@ public sealed class FoodEventController(FoodEventModel proto)
         base.Init();
     }
 
-    /// <summary>What can be built now, whether there is enough for it or not.</summary>
+    /// <summary>Returns what can be built now, affordable or not.</summary>
     public IEnumerable<FoodEventQuestItemModel> GetActiveQuests() => Quests.Where(quest => Data.externalQuests.IsQuestActive(quest.id));
 
-    /// <summary>Everything at this stop is built.</summary>
+    /// <summary>Whether everything at this stop is built.</summary>
     public bool IsStageRestored() => Quests.Count > 0 && Quests.TrueForAll(quest => Data.externalQuests.IsQuestCompleted(quest.id));
 
-    /// <summary>Pays for something and gives its reward, which the place then shows.</summary>
-    /// <returns>False, and nothing has changed, when there is not enough for it.</returns>
+    /// <summary>Pays for a building and gives its reward. The scene then shows the building.</summary>
+    /// <returns>False, without any change, if the player cannot afford it.</returns>
     public bool TryCompleteQuest(FoodEventQuestItemModel quest)
     {
         if (OnPause() || !Features.Get<QuestController>().TryCompleteQuest(quest, needSpendStar: true)) return false;
@@ -63,7 +63,7 @@ public sealed class FoodEventController(FoodEventModel proto)
         name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
         SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id);
 
-    /// <summary>For testers: everything at this stop is built, without rewards.</summary>
+    /// <summary>Builds everything at this stop, without rewards. For testers.</summary>
     public override void SkipToEnd()
     {
         foreach (var quest in Quests.Where(quest => !Data.externalQuests.IsQuestCompleted(quest.id))) Data.externalQuests.CompleteQuest(quest.id);
@@ -77,7 +77,7 @@ public sealed class FoodEventController(FoodEventModel proto)
     {
     }
 
-    /// <summary>There is enough for everything by then.</summary>
+    /// <summary>Called when all levels are completed. The player can then afford everything.</summary>
     public void OutOfLevels() =>
         Features.Get<BubblesController>().ShowBubble(new BubbleModel { PersonageId = "Vuvav", EmotionId = "smile", LocaleId = "kitchen_out_of_levels" }).Forget();
 
@@ -88,7 +88,7 @@ public sealed class FoodEventController(FoodEventModel proto)
     protected override IReadOnlyDictionary<int, RewardModel> GetRewardsBySteps() =>
         Quests.Index().Where(static entry => entry.Item.RewardModel != null).ToDictionary(static entry => entry.Index, static entry => entry.Item.RewardModel!);
 
-    /// <summary>The player builds in the order that he likes.</summary>
+    /// <summary>Uses the state of each building, because players choose the order.</summary>
     protected override bool IsRewardReceived(int step) => Data.externalQuests.IsQuestCompleted(Quests[step].id);
 
     protected override float GetStageProgress() => Quests.Count == 0 ? 0 : 100f * Data.externalQuests.completedQuests.Count / Quests.Count;
@@ -104,7 +104,7 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     protected override void ReportWon(int items) => SendStatistic("food", "get_caps", items);
 
-    /// <summary>A player who has built everything may stay and look at it.</summary>
+    /// <summary>Players who have built everything can stay in the scene.</summary>
     protected override void Update()
     {
         if (SystemController.ViewManager.CurrentScene == Place || !IsStageRestored()) return;

@@ -13,7 +13,7 @@ using views.kit.fitting;
 
 namespace events.hub;
 
-/// <summary>Something that can be built in the kitchen's place: what it is, what it takes, and perhaps what there is for it.</summary>
+/// <summary>A possible building in the kitchen's place, with its price and reward.</summary>
 public sealed class FoodWorldIconPresenter : BaseViewCoreController
 {
     const float ShowTime = 0.5f, HideTime = 0.4f;
@@ -22,14 +22,14 @@ public sealed class FoodWorldIconPresenter : BaseViewCoreController
     [Bound] Image _iconImage;
     [Bound] Label _cost;
 
-    /// <summary>Is seen when there are enough supplies.</summary>
+    /// <summary>Visible if the player has enough supplies.</summary>
     [Bound] Node _isAffordable;
 
     [Bound] RewardBubblePresenter _rewardBubble;
 
     public FoodEventQuestItemModel BaseQuest { get; private set; } = null!;
 
-    /// <summary>The element at which supplies land that fly to the icon.</summary>
+    /// <summary>Target for supplies that fly to the icon.</summary>
     public Node Target => _iconImage.Node;
 
     public event Action<FoodWorldIconPresenter>? OnIconClick;
@@ -51,7 +51,7 @@ public sealed class FoodWorldIconPresenter : BaseViewCoreController
 
     public void SetAffordable(bool isAffordable) => _isAffordable.ActiveSelf = isAffordable;
 
-    /// <param name="place">A place in the world. The icon does not leave the screen with it.</param>
+    /// <param name="place">In world coordinates. The icon stays on the screen.</param>
     public void SetPosition(Vector2 place) => UIElementSetter.CalcPosition(Node.Parent!.ToLocal(place), Node);
 
     public Tween Show() => Node.TweenScale(1, ShowTime).From(Vector2.Zero).WithEase(Ease.OutBack);

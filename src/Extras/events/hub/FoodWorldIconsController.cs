@@ -13,13 +13,13 @@ using world.organizer;
 
 namespace events.hub;
 
-/// <summary>What can be built in the kitchen's place, right where it will stand. A tap pays for it.</summary>
+/// <summary>Icons for possible buildings in the kitchen's place, at their later positions. A tap pays for one.</summary>
 public sealed class FoodWorldIconsController : BaseUIController
 {
-    /// <summary>Seconds for which somebody talks before something else opens.</summary>
+    /// <summary>Seconds of speech before something else opens.</summary>
     const float TalkTime = 2.5f;
 
-    /// <summary>Seconds in which the place is as it was at the beginning.</summary>
+    /// <summary>Seconds for which the initial state of the place is shown.</summary>
     const float DelayBeforeBuildUp = 0.3f;
 
     static readonly RewardCharacterParameters[] Hosts =
@@ -52,7 +52,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         }
     }
 
-    /// <summary>Those that have become possible join the others.</summary>
+    /// <summary>Adds icons for buildings that have become possible.</summary>
     void UpdateIcons()
     {
         if (_kitchen == null || _kitchen.OnPause()) return;
@@ -89,20 +89,20 @@ public sealed class FoodWorldIconsController : BaseUIController
         {
             views.SetInputEnabled(InputSource.FoodQuest, true);
         }
-        // The camera comes near, and nothing hides what is being built.
+        // Let nothing cover the building during the close-up.
         views.HidePanels(instant: false, UiPanel.FoodWorldIcons);
         foreach (var other in _icons) other.Node.ActiveSelf = false;
         place.PrecessQuestComplete(new CompleteQuestParams(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices), () => Celebrate(quest));
     }
 
-    /// <summary>Somebody has an opinion, and then there is perhaps a present.</summary>
+    /// <summary>Shows a character's remark, and then the reward, if any.</summary>
     async Task Celebrate(FoodEventQuestItemModel quest)
     {
         bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
-        // The panels would take a speech bubble away as they come back.
+        // Reappearing panels would remove a speech bubble.
         if (!isLast && Exists) GoOn();
-        // A player who has left in the meantime gets the prize, without the talk.
+        // A player who has left in the meantime gets the prize without the remark.
         if (quest.bubbleText != "" && Place is { Exists: true })
         {
             await Features.Get<BubblesController>().ShowBubble(new BubbleModel
@@ -132,7 +132,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
-    /// <summary>The place builds itself up once more, and the player goes back to the hub.</summary>
+    /// <summary>Replays the construction of the place, and returns the player to the hub.</summary>
     async Task EndEpisode()
     {
         var views = SystemController.ViewManager;

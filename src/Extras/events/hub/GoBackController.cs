@@ -4,7 +4,7 @@ using model.config;
 
 namespace events.hub;
 
-/// <summary>Places out of town have a button that leads back.</summary>
+/// <summary>The back button in scenes outside the town.</summary>
 public sealed class GoBackController : BaseController, IHaveHudBottomButton
 {
     public HudButton HudButton => HudButton.Back;

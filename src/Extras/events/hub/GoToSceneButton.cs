@@ -5,7 +5,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>Leads back to the town.</summary>
+/// <summary>Returns to the town.</summary>
 public sealed class GoToSceneButton : BaseUIController
 {
     [Bound] Button _button;

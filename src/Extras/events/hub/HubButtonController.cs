@@ -8,7 +8,7 @@ using views.kit.badges;
 
 namespace events.hub;
 
-/// <summary>The button of the hub, and before there is one the promise of it.</summary>
+/// <summary>The button of the hub, and its announcement before that.</summary>
 public sealed class HubButtonController : BaseController, IHaveHudBottomButton, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IDisposable
 {
     readonly HubKeysData _keys = SystemController.User.HubEvents.keysData;
@@ -38,7 +38,7 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
         SystemController.ViewManager.Show(Window.EventHubWindow);
     }
 
-    /// <summary>How many episodes can be unlocked; without one, how many events go on.</summary>
+    /// <summary>Returns the number of episodes that can be unlocked, or else the number of active events.</summary>
     public NotificatorState GetNotificatorState(out int count)
     {
         count = States.Count(static status => status == HubStatus.CanBeUnlocked);

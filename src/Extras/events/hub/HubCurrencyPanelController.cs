@@ -11,7 +11,7 @@ using world;
 
 namespace events.hub;
 
-/// <summary>What the event of the place is paid with. A tap tells where they come from.</summary>
+/// <summary>The currency of the scene's event. A tap explains where it comes from.</summary>
 public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTargetProvider, IHaveHudMTElements, IHaveHudMTAnimation
 {
     [Bound] Label _count;
@@ -22,7 +22,7 @@ public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTar
     HudGainFlight? _flight;
     int _arriving;
 
-    /// <summary>Landing place and start of what is paid.</summary>
+    /// <summary>Target for new items, and origin of those that are spent.</summary>
     public Node RewardFlyTarget => _icon;
 
     public (IHaveHudMTAnimation Element, int Place)? FindHudMTElement(object feature) => feature == _event ? (this, 0) : null;
@@ -54,7 +54,7 @@ public sealed class HubCurrencyPanelController : BaseUIController, IRewardFlyTar
 
     protected override void OnUpdate() => ShowCount();
 
-    /// <summary>Without what is still on its way.</summary>
+    /// <summary>Excludes items that are still flying.</summary>
     void ShowCount()
     {
         if (_event != null) _count.Text = (_event.ItemCount - Math.Max(_arriving, _event.WonItems)).ToString(CultureInfo.InvariantCulture);

@@ -6,7 +6,7 @@ using views.texts;
 
 namespace events.hub;
 
-/// <summary>Before a level the player sees how many keys it brings.</summary>
+/// <summary>Shows before a level how many keys it gives.</summary>
 partial class HubEventsController : IShowOnTray
 {
     public TrayPlace TrayPlace => TrayPlace.HubKeys;

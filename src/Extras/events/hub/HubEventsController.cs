@@ -16,7 +16,7 @@ using tutorial;
 namespace events.hub;
 
 /// <summary>
-/// Runs the events of the hub, from a certain level on and then for good. Levels that are won at the first try bring the keys to their episodes.
+/// Manages the events of the hub, which start at a certain level and never end. Levels won at the first attempt give the keys for their episodes.
 /// </summary>
 public sealed partial class HubEventsController()
     : BaseEventsController(ResourceSource.HubEvents), IPayForWin, IPreloseRegularPointProvider, ITutorialCustomConditionChecker, IHaveCheats
@@ -42,43 +42,43 @@ public sealed partial class HubEventsController()
         else _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
     }
 
-    /// <summary>They begin once and for good; nothing new comes with the time.</summary>
+    /// <summary>Events start once and never end, so there is nothing to update.</summary>
     public override void UpdateEvents()
     {
     }
 
-    /// <summary>The cards of the hub. The one that the player looked at last comes first.</summary>
+    /// <summary>Returns the cards of the hub, starting with the one that the player last looked at.</summary>
     public IReadOnlyList<HubData> GetHubsEvent() =>
         [
             .. ActiveEvents.Values.OfType<IHubEventController>().Select(static running => running.GetHubData())
                 .OrderByDescending(static card => card.LastActivity),
         ];
 
-    /// <summary>Reports what the player does with a card of the hub.</summary>
-    /// <param name="card">The one that is to be seen.</param>
-    /// <param name="goods">What was bought, if anything was.</param>
-    /// <param name="detail">More about it.</param>
+    /// <summary>Reports an action with a card of the hub.</summary>
+    /// <param name="card">The visible card.</param>
+    /// <param name="goods">The purchase, if any.</param>
+    /// <param name="detail">Further details.</param>
     public static void Report(HubData? card, string action, BankGoods? goods = null, string detail = "") => StatisticController.SendActionsEvent(
         "new_hub_window", action, card?.KeysNeeded ?? 0, card?.EventStages.Count ?? 0, card?.Stage ?? 0, 0,
         card?.Id ?? "", card?.StageId ?? "", card?.Status.ToString() ?? "", goods?.Id ?? "", goods?.PackId ?? "", goods?.Currency ?? "", detail);
 
-    /// <summary>The event that takes place in a scene; null for none.</summary>
+    /// <summary>Returns the event of a scene, or null.</summary>
     public IHubEventController? GetEventOf(Scene place) => ActiveEvents.Values.OfType<IHubEventController>().FirstOrDefault(running => running.Place == place);
 
-    /// <summary>Only who wins at the first try gets keys.</summary>
+    /// <summary>Only wins at the first attempt give keys.</summary>
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) =>
         !level.isBonus && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 1
             ? [new HubKeysRewardItem { type = RewardType.hub_keys, value = GetKeysCountByLevel(), isView = true }]
             : [];
 
-    /// <summary>A win of this level would bring keys.</summary>
+    /// <summary>Whether a win of this level would give keys.</summary>
     public bool ContainsKeyReward() => SystemController.User.LevelData is { } level && GetRewardsForWin(level).Any();
 
-    /// <summary>The first attempt at the level is still to come, and would bring keys.</summary>
+    /// <summary>Whether the next attempt at the level is the first, and would give keys.</summary>
     public bool WillBringKeys() =>
         SystemController.User.LevelData is { isBonus: false } && LevelKind.Current.PaysKeys && IsAvailable() && _levels.LevelAttempts == 0;
 
-    /// <summary>Hard levels bring more.</summary>
+    /// <summary>Returns the number of keys for a level. Hard levels give more.</summary>
     public static int GetKeysCountByLevel() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     public PreloseProgress PreloseProgress => PreloseProgress.Hub;
@@ -87,7 +87,7 @@ public sealed partial class HubEventsController()
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
         new($"{KeySprite}{levelDifficulty + 1}", "", LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_key"));
 
-    /// <param name="parameter">"FirstStageEventReadyButNoOpened_Food" when the first episode waits for its keys, "EnergyEnough" when a level can be
+    /// <param name="parameter">"FirstStageEventReadyButNoOpened_Food" if the first episode can be unlocked, "EnergyEnough" if a level can be
     /// played.</param>
     public bool IsTutorialStartConditionTrue(string parameter) => parameter.Split('_') switch
     {
@@ -134,7 +134,7 @@ public sealed partial class HubEventsController()
         card.PlayAction();
     }
 
-    /// <summary>What was paid for an episode that is gone comes back before the player's eyes.</summary>
+    /// <summary>Returns and shows the keys that were paid for a removed episode.</summary>
     static void ReturnKeys()
     {
         var keys = new HubKeysRewardItem { type = RewardType.hub_keys, value = Record.returnedKeys, isView = true };
@@ -146,7 +146,7 @@ public sealed partial class HubEventsController()
         }, needWindow: true, new RewardStatisticData("hub_return", ""));
     }
 
-    /// <summary>Leads a player to an episode when he has the keys to it and has not been told for a while.</summary>
+    /// <summary>Invites players to an episode if they have enough keys and have not been reminded recently.</summary>
     void Announce(Scene scene)
     {
         if (scene != views.ViewManager.BaseMetaScene || SystemModel.ServerTime < Record.announceCooldown

@@ -6,10 +6,10 @@ using model.user;
 
 namespace events.hub;
 
-/// <summary>A level of an event with a place of its own. It costs energy, whether it is won or not.</summary>
+/// <summary>A level of an event with its own scene. It costs energy, whether it is won or not.</summary>
 public sealed class HubLevel : LevelKind
 {
-    /// <summary>The energy that the event asks for.</summary>
+    /// <summary>The energy that the event requires.</summary>
     public override int Price =>
         Features.Get<HubEventsController>().GetEventOf(SystemController.ViewManager.LastMetaScene)?.EnergyCost ?? base.Price;
 

@@ -5,7 +5,7 @@ using model.user;
 
 namespace events.hub;
 
-/// <summary>An event of the hub whose episodes have levels of their own. They bring what everything in it is paid with.</summary>
+/// <summary>The base class of events in the hub with their own levels, which give the currency of the event.</summary>
 public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel proto) : BaseHubEventController<TData, TModel, TStage>(proto), IHaveHubItems
     where TData : ActiveHubEventBase<TModel, TStage> where TModel : BaseHubEventModel where TStage : HubEventStage
 {
@@ -15,13 +15,13 @@ public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel prot
     public int WonItems { get; private set; }
     public abstract Window HelpWindow { get; }
 
-    /// <summary>Levels of the episode that are won, as the player's record has them.</summary>
+    /// <summary>Number of won levels in the episode, as stored in the player's record.</summary>
     protected abstract int CompletedLevels { get; set; }
 
     /// <summary>Null after the last episode.</summary>
     LevelSeries? Levels => Stage is { } stage ? GetLevels(stage) : null;
 
-    /// <summary>Turns to the levels of the episode, until the player is back in the world.</summary>
+    /// <summary>Switches to the levels of the episode, until the player returns to the world.</summary>
     public void SetupLevels()
     {
         if (Levels is { } series) _levels.SetData(series.Prefix, series.Count, CompletedLevels, Data.levelAttempts);

@@ -3,14 +3,14 @@ using model.config;
 
 namespace events.hub;
 
-/// <summary>An event of the hub whose levels bring what everything in it is paid with.</summary>
+/// <summary>An event in the hub whose levels give its currency.</summary>
 public interface IHaveHubItems : IHubEventController, IHudMTController
 {
     int ItemCount { get; }
 
-    /// <summary>Those of them that were won and have not arrived before the player's eyes.</summary>
+    /// <summary>Items that were won but have not visibly arrived yet.</summary>
     int WonItems { get; }
 
-    /// <summary>The window that tells how the event works.</summary>
+    /// <summary>The window that explains the event.</summary>
     Window HelpWindow { get; }
 }

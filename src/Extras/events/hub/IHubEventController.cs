@@ -3,18 +3,18 @@ using model.events.hub;
 
 namespace events.hub;
 
-/// <summary>An event with a card in the hub, and a place of its own.</summary>
+/// <summary>An event with a card in the hub, and its own scene.</summary>
 public interface IHubEventController
 {
-    /// <summary>What its card shows now.</summary>
+    /// <summary>Returns the content of its card.</summary>
     HubData GetHubData();
 
     HubStatus Status { get; }
     Scene Place { get; }
 
-    /// <summary>Energy that a level of the event costs.</summary>
+    /// <summary>Energy for a level of the event.</summary>
     int EnergyCost { get; }
 
-    /// <summary>What the player does in the place of the event.</summary>
+    /// <summary>Reports an action in the event's scene.</summary>
     void ReportPlace(string action);
 }

@@ -10,7 +10,7 @@ using views;
 
 namespace events.hub;
 
-/// <summary>Names the next scene of the story and what it costs. A tap plays it, or tells where pages come from.</summary>
+/// <summary>Shows the name and price of the next scene of the story. A tap plays it, or explains where pages come from.</summary>
 public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWindowTarget
 {
     [Bound] Button _clickButton;

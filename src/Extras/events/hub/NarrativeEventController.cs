@@ -14,7 +14,7 @@ using world.organizer;
 
 namespace events.hub;
 
-/// <summary>Levels of its own bring what the next scene of a story costs. A scene that the player leaves is taken up where he left it.</summary>
+/// <summary>A story whose scenes cost pages, which its own levels give. An interrupted scene continues where the player left.</summary>
 [Runs(HubEventType.Narrative)]
 public sealed class NarrativeEventController(NarrativeEventModel proto)
     : HubLevelsControllerBase<NarrativeEventData, NarrativeEventModel, NarrativeEventStage>(proto), IHaveCheats
@@ -27,10 +27,10 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     public bool AllStepsCompleted => Stage is { } stage && Data.completedScreenPlaysCount >= stage.GetMaxStep();
 
-    /// <summary>There is enough for the next scene.</summary>
+    /// <summary>Whether the player can afford the next scene.</summary>
     public bool IsCanPlayScreenPlay => !AllStepsCompleted && Data.itemCount >= NextStep.Cost;
 
-    /// <summary>The scene that comes next, the last one when there is none.</summary>
+    /// <summary>The next scene, or the last one if there is none.</summary>
     public NarrativeStepModel NextStep => Stage!.GetStepModel(Data.completedScreenPlaysCount);
 
     protected override int CompletedLevels
@@ -43,7 +43,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     NarrativeStepModel LastPlayed => Stage!.GetStepModel(Math.Max(Data.completedScreenPlaysCount - 1, 0));
 
-    /// <summary>The picture of the place where the story has come to.</summary>
+    /// <summary>Returns the background for the current point of the story.</summary>
     public string FindPlace()
     {
         if (SystemModel.ScreenplaysModel.GetScreenplay(LastPlayed.ScreenplayKey) is not { } screenplay) return "";
@@ -51,7 +51,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         return Data.isPlaying ? screenplay.FindPlace(Data.seen) : screenplay.targetLocationBack;
     }
 
-    /// <summary>Pays for the next scene and plays it. Without enough for it nothing happens.</summary>
+    /// <summary>Pays for the next scene and plays it. Does nothing if the player cannot afford it.</summary>
     public async Task TryPlayScreenPlay()
     {
         if (!IsCanPlayScreenPlay || Data.isPlaying) return;
@@ -76,7 +76,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     public override HudGain? GetHudGain() => new("story_page", ResourceGroup.expansion_19_narrative_gui, WonItems);
 
-    /// <summary>For testers: all scenes of the episode are played, without rewards.</summary>
+    /// <summary>Marks all scenes of the episode as played, without rewards. For testers.</summary>
     public override void SkipToEnd() => Data.completedScreenPlaysCount = Stage?.GetMaxStep() ?? 0;
 
     protected override LevelSeries GetLevels(NarrativeEventStage stage) => new(stage.LevelsPrefix, stage.LevelsCount, stage.ItemCountByWin);
@@ -108,7 +108,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 
     static void Leave() => Views.SwitchScene(ViewManager.BaseMetaScene);
 
-    /// <summary>Nothing else opens or shows until the scene and its reward have been seen.</summary>
+    /// <summary>Plays a scene, and blocks other windows until the player has seen it and its reward.</summary>
     async Task Play(NarrativeStepModel step)
     {
         Features.Get<QuestController>().SetQuestInProcessLock(true);
@@ -136,7 +136,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
         else TellPlayed();
     }
 
-    /// <summary>Lessons may wait for a scene of the story.</summary>
+    /// <summary>Notifies tutorials that a scene was played.</summary>
     void TellPlayed() => BaseUIController.TriggerCustomEvent($"NarrativeCompletedScreenPlays_{Data.completedScreenPlaysCount}");
 
     void SendStatistic(string name, string action) => StatisticController.SendActionsEvent(

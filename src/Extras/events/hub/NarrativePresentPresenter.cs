@@ -5,7 +5,7 @@ using rewards;
 
 namespace events.hub;
 
-/// <summary>A present on the way through an episode. A tap shows what is in it.</summary>
+/// <summary>A reward within an episode. A tap shows its content.</summary>
 public sealed class NarrativePresentPresenter : Component
 {
     [Bound] Button _rewardButton;

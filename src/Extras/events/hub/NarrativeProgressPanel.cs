@@ -8,16 +8,16 @@ using views.kit.progress;
 
 namespace events.hub;
 
-/// <summary>How far the episode has come, with a present on every scene that brings one.</summary>
+/// <summary>Progress of the episode, with a present at every scene that has a reward.</summary>
 public sealed class NarrativeProgressPanel : BaseViewCoreController
 {
-    /// <summary>Shares of the bar that a present covers on each side of its middle.</summary>
+    /// <summary>Share of the bar that a present covers on each side of its centre.</summary>
     const float Offset = 0.07f, LastOffset = 0.091f;
 
-    /// <summary>Seconds: until the first present opens its bubble, between two of them, and how long a bubble stays.</summary>
+    /// <summary>Seconds before the first present opens its bubble, between two of them, and for which a bubble stays.</summary>
     const float FirstBubble = 1, BetweenBubbles = 1, BubbleTime = 0.8f;
 
-    /// <summary>The episode whose presents were shown last in this run of the game.</summary>
+    /// <summary>The episode whose presents were last shown in this run of the game.</summary>
     static readonly PerGame<string> PresentedStage = new(static () => "");
 
     [Bound] SliderWithOffsets _progressSlider;
@@ -47,7 +47,7 @@ public sealed class NarrativeProgressPanel : BaseViewCoreController
         _progressSlider.Value = (float)playedSteps / count;
     }
 
-    /// <summary>Shows once what can be won, one present after the other. The last bubble stays until the next tap.</summary>
+    /// <summary>Shows the content of each present in turn, once. The last bubble stays until the next tap.</summary>
     public void PresentRewards(Sequence sequence)
     {
         if (!_needShowTooltip) return;

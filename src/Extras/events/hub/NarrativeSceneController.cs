@@ -13,7 +13,7 @@ using world;
 
 namespace events.hub;
 
-/// <summary>The places of a story: a picture at a time, as far as the story has come.</summary>
+/// <summary>Shows the current place of a story as a picture.</summary>
 public sealed class NarrativeSceneController : BaseViewerController, IHaveBackground
 {
     const float FadeTime = 1.5f;
@@ -43,7 +43,7 @@ public sealed class NarrativeSceneController : BaseViewerController, IHaveBackgr
         VeilmarkSoundController.EnterMetaScene("letter");
     }
 
-    /// <summary>The widest windows show more than a place is wide: it grows with them.</summary>
+    /// <summary>Scales the picture up in windows that are wider than it.</summary>
     protected override void OnUpdate()
     {
         if (_background?.Get<WorldSprite>()?.Sprite is not { } picture) return;
@@ -58,15 +58,15 @@ public sealed class NarrativeSceneController : BaseViewerController, IHaveBackgr
         return Task.CompletedTask;
     }
 
-    /// <summary>Goes to another place. Ends when the player sees it.</summary>
-    /// <param name="withAnim">The old picture fades.</param>
+    /// <summary>Changes the place. Completes when the player sees it.</summary>
+    /// <param name="withAnim">Whether to fade out the old picture.</param>
     public async Task SetBackground(string name, bool withAnim)
     {
         if (name == _backgroundName) return;
         var resource = SystemController.ResourceManager.LoadCachedResource<Node>(name);
         _backgroundName = name;
         await resource.Task;
-        // Somebody has gone on to another place, or out of the story.
+        // The story may have continued or ended in the meantime.
         if (!Exists || name != _backgroundName || resource.Result() is not { } view)
         {
             Release(resource);

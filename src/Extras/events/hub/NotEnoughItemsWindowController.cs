@@ -9,7 +9,7 @@ using views.kit.recipes;
 
 namespace events.hub;
 
-/// <summary>Something in the place of an event costs more than the player has. Levels bring it.</summary>
+/// <summary>Shows that the player cannot afford something in the scene of an event, and leads to its levels.</summary>
 public sealed class NotEnoughItemsWindowController : BaseUIController
 {
     const float AnimationDelay = 0.2f;

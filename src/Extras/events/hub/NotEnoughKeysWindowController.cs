@@ -12,7 +12,7 @@ using views.kit.recipes;
 
 namespace events.hub;
 
-/// <summary>Tells where keys come from, and leads to a level. Its argument is the key of another title.</summary>
+/// <summary>Explains where keys come from, and leads to a level. The argument is the text key of an alternative title.</summary>
 public sealed class NotEnoughKeysWindowController : BaseUIController<string>
 {
     const float AnimationDelay = 0.2f;

@@ -9,7 +9,7 @@ using world;
 
 namespace events.hub;
 
-/// <summary>A stop of the travelling kitchen, as far as the player has built it up. Its levels begin here.</summary>
+/// <summary>A stop of the travelling kitchen, with the player's buildings. Its levels start here.</summary>
 public sealed class WorldEventFood : BaseWorldController
 {
     FoodEventController? _kitchen;
@@ -41,6 +41,6 @@ public sealed class WorldEventFood : BaseWorldController
         return base.Hide();
     }
 
-    /// <summary>Where something of the place is on the screen.</summary>
+    /// <summary>Converts a position in the territory to one on the screen.</summary>
     public Vector2 FindPlace(Vector2 inTerritory) => ActiveTerritory.Node.ToWorld(inTerritory);
 }

@@ -5,7 +5,7 @@ using views.kit.recipes;
 
 namespace events.moneybox;
 
-/// <summary>The piggy bank on the HUD, with a bar that says how full it is. It jumps when it has got something.</summary>
+/// <summary>The piggy bank on the HUD, with a bar for its content. It jumps when coins arrive.</summary>
 public sealed class MoneyboxButtonController : EventIconPresenter
 {
     const float FillDelay = 0.5f, FillTime = 0.5f;

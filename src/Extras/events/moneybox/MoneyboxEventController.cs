@@ -15,20 +15,20 @@ using views.kit.badges;
 
 namespace events.moneybox;
 
-/// <summary>Won levels fill a piggy bank, which is sold with all it holds. When its time is up, it can be bought for the last time.</summary>
+/// <summary>Won levels fill a piggy bank, which the player can buy with its content. When its time is up, it is offered one last time.</summary>
 [Runs(LocalEventType.Moneybox)]
 public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLocalEventController<MoneyboxEventData, MoneyboxEventModel>(proto),
     INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon, IHaveWinWindow, IHaveCheats
 {
     bool _needToComplete = true;
 
-    /// <summary>The HUD knows that the box can be opened.</summary>
+    /// <summary>Whether the HUD has been notified that the window can be opened.</summary>
     bool _isReadyTold;
 
-    /// <summary>The coins of the last won level, while nobody has seen them drop in.</summary>
+    /// <summary>The coins of the last won level, until their animation is shown.</summary>
     int? _unseenCoins;
 
-    /// <summary>It has just become full.</summary>
+    /// <summary>Set when it has just become full.</summary>
     public OpenState OpenState { get; } = new();
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
@@ -38,7 +38,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     public bool CanShowWindowReminder => !OnPause() && WindowIsReady && Data.AccumulatedAmount >= Proto.MinMoneyAmount;
     public bool IsMax => Data.AccumulatedAmount >= Proto.MaxMoneyAmount;
 
-    /// <summary>How many times over the coins of a level drop in, as windows write it.</summary>
+    /// <summary>The factor for the coins of a level, as a text.</summary>
     public string MultiplierText =>
         LocalizationManager.GetTranslation("moneybox_update_multiplier").Replace("{0}", ((int)Proto.MoneyMultiplier).ToString(CultureInfo.InvariantCulture));
 
@@ -64,11 +64,11 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         Reminder.UnRegister(this);
     }
 
-    /// <summary>By the server's clock, also between two looks at it.</summary>
+    /// <summary>Uses the server's clock, and continues between its updates.</summary>
     public override long GetRemainingTime() => Data.GetEndTimestamp() - ServerController.GetServerTimeInMilliseconds().ServerTime;
 
-    /// <summary>Puts the coins of a level into the box, as many times over as it promises.</summary>
-    /// <returns>What went in.</returns>
+    /// <summary>Adds the coins of a level, multiplied by the current factor.</summary>
+    /// <returns>The number of coins that were added.</returns>
     public int Add(int amount)
     {
         int added = Fill((int)(Proto.MoneyMultiplier * amount));
@@ -77,7 +77,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         return added;
     }
 
-    /// <summary>The box as it is sold now.</summary>
+    /// <summary>Returns the goods for the current content.</summary>
     public BankGoods GetBankGoods()
     {
         var goods = Proto.BankGood!.Copy();
@@ -85,7 +85,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         return goods;
     }
 
-    /// <returns>False when the player did not pay.</returns>
+    /// <returns>False if the player did not pay.</returns>
     public async Task<bool> Buy()
     {
         bool isBought = await Features.Get<BankController>().BuyConsumable(GetBankGoods(), present: PresentType.PiggyBank);
@@ -93,7 +93,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         return isBought;
     }
 
-    /// <summary>The box goes, with what is still in it.</summary>
+    /// <summary>Removes the piggy bank with its remaining content.</summary>
     public void Complete()
     {
         Reminder.UnRegister(this);
@@ -120,7 +120,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
             : NotificatorState.Disabled;
     }
 
-    /// <summary>The coins are in the box already; the window shows how they drop in.</summary>
+    /// <summary>Shows the coins dropping in. They have already been added.</summary>
     public bool TryShowWinWindow(LevelData level, Action<Window> next)
     {
         if (_unseenCoins is not { } coins) return false;
@@ -138,7 +138,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     protected override bool CheckTimesUp() => GetRemainingTime() < 0;
 
-    /// <summary>The coins are saved together with the level's reward.</summary>
+    /// <summary>Adds the coins, which are saved together with the level's reward.</summary>
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {
         if (OnPause() || Data.NeedComplete || IsMax || !WindowIsReady || SystemController.User.LevelData is not { isBonus: false } level) return;
@@ -168,7 +168,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         }
     }
 
-    /// <summary>What comes next waits until the player is in the world.</summary>
+    /// <summary>The event ends when the player is in the world.</summary>
     protected override void TimesUp() => Data.NeedComplete = true;
 
     void ShowMoneyboxWindow(object? _)
@@ -188,7 +188,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         else SystemController.ViewManager.Show(Window.MoneyBoxLastChance);
     }
 
-    /// <summary>Called after a purchase, also when the store gives what was paid for in an earlier run.</summary>
+    /// <summary>Called after a purchase, even for one from an earlier run that the store delivers now.</summary>
     void SuccessBuyHandler()
     {
         Events.LocalEventsLogger.LogInfo("moneybox sale buy success");
@@ -197,7 +197,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         Complete();
     }
 
-    /// <summary>For testers: exactly so many coins.</summary>
+    /// <summary>Adds exactly this many coins. For testers.</summary>
     void AddMultiplied(int amount)
     {
         Fill(amount);

@@ -6,7 +6,7 @@ using tutorial;
 
 namespace events.moneybox;
 
-/// <summary>Explains the piggy bank, with what it makes of every coin.</summary>
+/// <summary>Explains the piggy bank and its factor for coins.</summary>
 public sealed class MoneyboxHelpWindowController : HelpWindowController
 {
     [Bound] Label _description;

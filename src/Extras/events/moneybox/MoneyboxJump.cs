@@ -6,12 +6,12 @@ using sound;
 
 namespace events.moneybox;
 
-/// <summary>Now and again the piggy bank crouches, jumps and shakes its coins in the air.</summary>
+/// <summary>Lets the piggy bank regularly jump and shake its coins.</summary>
 static class MoneyboxJump
 {
     const float Start = 1, Rest = 28, StepTime = 0.15f, ShakeTime = 0.1f, ShakeAngle = 20, Crouch = 13, Height = 35;
 
-    /// <param name="bubble">Fades while it jumps.</param>
+    /// <param name="bubble">Fades out during the jump.</param>
     public static Sequence Begin(Node icon, CanvasGroup? bubble = null, bool withSound = false)
     {
         float ground = icon.AnchoredPosition.Y;

@@ -13,7 +13,7 @@ using views.kit.flares;
 
 namespace events.moneybox;
 
-/// <summary>The time of the piggy bank is up. It can be bought for the last time, and goes when the player leaves the window.</summary>
+/// <summary>Offers the piggy bank one last time when its time is up. It disappears when the player closes the window.</summary>
 public sealed class MoneyboxLastChanceWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _buyButton;

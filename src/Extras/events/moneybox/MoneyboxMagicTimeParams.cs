@@ -1,5 +1,5 @@
 namespace events.moneybox;
 
-/// <param name="Value">The coins that the level has paid.</param>
-/// <param name="OnComplete">What follows, and hides the window.</param>
+/// <param name="Value">Coins that the level gave.</param>
+/// <param name="OnComplete">Continues, and hides the window.</param>
 public sealed record MoneyboxMagicTimeParams(int Value, Action? OnComplete);

@@ -14,7 +14,7 @@ using views;
 
 namespace events.moneybox;
 
-/// <summary>After a won level its coins drop into the piggy bank, where they are already. A tap leads on at once.</summary>
+/// <summary>Shows the coins of a won level dropping into the piggy bank, to which they have already been added. A tap skips this.</summary>
 public sealed class MoneyboxMagicTimeWindowController : BaseUIController<MoneyboxMagicTimeParams>
 {
     const int MaxRepeatCount = 6;
@@ -67,7 +67,7 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
             .InsertCall(3.5, leadOn);
     }
 
-    /// <summary>A player who cannot wait does not hear them.</summary>
+    /// <summary>Plays the sounds of the coins, unless the player skips the animation.</summary>
     async Task PlayCoins()
     {
         for (int i = 0; i < MaxRepeatCount && _animation is { IsComplete: false }; i++)

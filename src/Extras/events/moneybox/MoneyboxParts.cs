@@ -4,7 +4,7 @@ using engine.tweens;
 
 namespace events.moneybox;
 
-/// <summary>The parts of the smaller windows pop in one after the other.</summary>
+/// <summary>Lets the elements of the smaller windows appear one by one.</summary>
 static class MoneyboxParts
 {
     const float Step = 0.1f, Time = 0.25f;

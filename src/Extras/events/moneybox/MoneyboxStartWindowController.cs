@@ -12,7 +12,7 @@ using views.texts;
 
 namespace events.moneybox;
 
-/// <summary>Presents a new piggy bank.</summary>
+/// <summary>Introduces a new piggy bank.</summary>
 public sealed class MoneyboxStartWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _infoButton, _playButton;

@@ -21,10 +21,10 @@ using views.texts;
 
 namespace events.moneybox;
 
-/// <summary>What is in the piggy bank, how much more it takes, and the button that breaks it.</summary>
+/// <summary>The piggy bank with its content, its remaining room, and the button that buys it.</summary>
 public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindowTarget
 {
-    /// <summary>How full the window has shown the box. A new box begins empty.</summary>
+    /// <summary>Preference with the fill level that was last shown. A new piggy bank starts empty.</summary>
     const string ShownProgress = "mb_progress_value_current";
 
     const float FillDelay = 0.5f, FillTime = 0.5f, FlaresStart = 0.6f, BetweenFlares = 0.35f;
@@ -33,19 +33,19 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
     [Bound] Label _buttonText, _moneyAmount, _minMoneyAmount, _maxMoneyAmount, _description, _timerText, _multiplyText;
     [Bound] SliderWithOffsets _progressBar;
 
-    /// <summary>A hungry box, one that can be bought, and a full one: the picture, what shines and what jumps of it.</summary>
+    /// <summary>Three states, too empty to be bought, ready and full: the picture, its shine and the jumping part.</summary>
     [Bound] List<Node> _safeStages, _safes;
 
     [Bound] List<UIFlare> _safeFlares;
 
-    /// <summary>Where the second stage begins, and the third.</summary>
+    /// <summary>The starts of the second and the third stage.</summary>
     [Bound] MoneyBoxCoin _coinStage_2, _coinStage_3;
 
     [Bound] Node _moneyImages, _moneyBubble;
     [Bound] CanvasGroup _bubble;
     [Bound] UIFlare _playBtnFlare, _buyBtnFlare, _coinBubbleFlare;
 
-    /// <summary>Kept: the event may end while the window is open.</summary>
+    /// <summary>Kept because the event may end while the window is open.</summary>
     MoneyboxEventController? _event;
 
     int _stage;
@@ -135,7 +135,7 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
         MoneyboxJump.Begin(_safes[stage], _bubble, withSound: true);
     }
 
-    /// <summary>The bar goes on from where the player saw it last.</summary>
+    /// <summary>Continues the bar from the level that the player last saw.</summary>
     void AnimateProgress(float now)
     {
         var preferences = Engine.Current.Preferences;

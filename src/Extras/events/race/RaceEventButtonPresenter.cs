@@ -7,7 +7,7 @@ using views.kit.progress;
 
 namespace events.race;
 
-/// <summary>The icon of the regatta. During a race it shows how far the player's boat has come, and its place.</summary>
+/// <summary>The icon of the regatta. During a race it shows the progress of the player's boat, and its place.</summary>
 public sealed class RaceEventButtonPresenter : EventIconPresenter
 {
     const float ProgressTime = 0.5f;
@@ -44,7 +44,7 @@ public sealed class RaceEventButtonPresenter : EventIconPresenter
 
     void ShowRace()
     {
-        // What the last level has brought is still to arrive.
+        // The result of the last level has not visibly arrived yet.
         if (!Race.MeetsHudMTConditions()) Race.Data.iconPos = Race.User?.Score ?? 0;
         _visualProgressAnimator.SetProgress(Progress);
         bool isRacing = Race.Data.raceState == RaceState.Race && Race.User != null;

@@ -6,7 +6,7 @@ using views;
 
 namespace events.race;
 
-/// <summary>The boats go home: the event is over, or the player has won as often as anybody may.</summary>
+/// <summary>Shows that the event is over, or that the player has reached the maximum number of wins.</summary>
 public sealed class RaceEventCompletedWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _completeButton;

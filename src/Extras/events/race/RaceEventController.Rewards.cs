@@ -11,7 +11,7 @@ using world;
 
 namespace events.race;
 
-/// <summary>What the race gives, and what it tells the rest of the game.</summary>
+/// <summary>The rewards of the race, and its notifications to other features.</summary>
 public sealed partial class RaceEventController
 {
     const string BoatPicture = "race_prelose_icon";
@@ -37,7 +37,7 @@ public sealed partial class RaceEventController
     public void ResetHudMTConditions() => _hasProgress = false;
     public HudGain GetHudGain() => new(BoatPicture, Proto.ResourceGroup, 1);
 
-    /// <summary>Once in every event, for the first race.</summary>
+    /// <summary>Gives the reward for the first race, once per event.</summary>
     void GiveStartReward()
     {
         if (Data.startRewardGet || Proto.startReward is not { } reward) return;
@@ -61,7 +61,7 @@ public sealed partial class RaceEventController
             needWindow: true, new RewardStatisticData("race", Proto.Id), withHideCurrent: true);
     }
 
-    /// <summary>Characters talk about what the last level has changed.</summary>
+    /// <summary>Lets characters comment on changes since the last level.</summary>
     void CheckNotifBubble()
     {
         _bubblesChosen = true;

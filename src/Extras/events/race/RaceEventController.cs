@@ -19,8 +19,8 @@ using views.kit.badges;
 namespace events.race;
 
 /// <summary>
-/// The regatta: five racers, and every level that one of them wins brings his boat nearer to the finish. The first three are paid. Then
-/// the next race can begin, until the event is over or the player has won often enough.
+/// The regatta: five racers, whose boats move on with every won level. The first three get prizes. Further races follow until the event ends or the
+/// player has won often enough.
 /// </summary>
 [Runs(ServerEventType.Race)]
 public sealed partial class RaceEventController(RaceEventModel proto) : ServerEventControllerBase<RaceEventData, RaceEventModel>(proto),
@@ -28,22 +28,22 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 {
     const int PaidPlaces = 3;
 
-    /// <summary>Those of the windows that wait for their turn to open.</summary>
+    /// <summary>The windows that can be queued.</summary>
     static readonly Priority[] WaitingWindows = [Priority.RaceStart, Priority.RaceMain, Priority.RaceFinish];
 
     static readonly Window[] Windows = [Window.RaceEventStartWindow, Window.RaceEventMainWindow, Window.RaceEventCompletedWindow];
 
-    /// <summary>A level has brought the boat forward, and the icon has not shown it.</summary>
+    /// <summary>Whether a level has moved the boat, and the icon has not shown it yet.</summary>
     bool _hasProgress;
 
     bool _bubblesChosen;
 
-    /// <summary>The time ran out during a race, and the last points of the others were asked for.</summary>
+    /// <summary>Whether the final result was requested after the time ran out during a race.</summary>
     bool _isEndChecked;
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    /// <summary>The player may begin a race.</summary>
+    /// <summary>Whether the player can start a race.</summary>
     public bool IsWaiting => Data.raceState is RaceState.Waiting or RaceState.WaitingWon or RaceState.WaitingLose;
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetRaceItems;
@@ -64,7 +64,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         ForgetWindows();
     }
 
-    /// <summary>Hears from the server where everybody is, and finds out whether the race is decided.</summary>
+    /// <summary>Loads the positions from the server, and checks whether the race is decided.</summary>
     public async Task GetLeaderboard()
     {
         if (Data.raceState == RaceState.Race)
@@ -87,7 +87,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         await GetLeaderboard();
     }
 
-    /// <summary>The next race begins, against others. False when the server cannot be reached.</summary>
+    /// <summary>Starts the next race, against other players. Returns false if the server cannot be reached.</summary>
     public async Task<bool> StartRace()
     {
         if (!IsWaiting || !await Requests.ResetEvent(Data.ServerName, Data.SessionId)) return false;
@@ -102,7 +102,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         return true;
     }
 
-    /// <summary>The race is settled: the player has taken his prize, or seen that there is none.</summary>
+    /// <summary>Ends the race after the player has taken their prize, or has seen that there is none.</summary>
     public void Settle()
     {
         if (Data.raceState == RaceState.Race && CheckEventEnd())
@@ -120,7 +120,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (hasWon) Data.winCount++;
         Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
         if (Data.IsFakeEnd) ForgetWindows();
-        // The prize and the end of the race are saved together: neither comes without the other.
+        // The prize and the end of the race are saved together.
         ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
         if (hasWon)
         {
@@ -130,7 +130,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         ShowNextWindow();
     }
 
-    /// <summary>The event is over for the player, unless it only waits for its end.</summary>
+    /// <summary>Ends the event for the player, unless it is only waiting for its end.</summary>
     public void Finish()
     {
         ActionSystemController.RemoveAction(Priority.RaceFinish);
@@ -144,13 +144,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     public void OpenByIcon()
     {
         SendStatistic("race", "icon");
-        // Beside a lost level nobody else finds out that the race is over.
+        // In the window of a lost level, nothing else checks whether the race is over.
         if (CheckEventEnd()) Update();
         if (IsCurrent) Open(beforeLevel: false);
     }
 
-    /// <summary>Opens the window that suits how the race stands.</summary>
-    /// <param name="beforeLevel">The player was about to play. The window before the level comes back afterwards.</param>
+    /// <summary>Opens the window for the current state of the race.</summary>
+    /// <param name="beforeLevel">Whether the player was about to play. The window before the level then opens again afterwards.</param>
     public void Open(bool beforeLevel)
     {
         var window = IsWaiting ? Window.RaceEventStartWindow
@@ -159,7 +159,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         Views.Show(window, withHideCurrent: beforeLevel, leadsTo: beforeLevel ? Views.GetCurrentWindow() : Window.Empty);
     }
 
-    /// <summary>Tells how the race stands, too.</summary>
+    /// <summary>Includes the state of the race.</summary>
     public void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
         name, action, User?.Score ?? 0, User?.Position + 1 ?? 0, unchecked((int)GetRemainingTime()), Proto.maxScore, value,
         unchecked((int)((Proto.EndTime - Proto.StartTimestamp) / 1000)), Data.completeCount, Data.ServerName, "", "",
@@ -187,7 +187,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             ChangeState(RaceState.TimesUp);
         }
         if (Array.Exists(Windows, Views.IsVisited)) return;
-        // A player who never took part, or has taken all his prizes, is not told.
+        // Players who never took part, or have taken all their prizes, are not notified.
         if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
@@ -219,7 +219,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         }
     }
 
-    /// <summary>In a tie the player is ahead, but at the finish he is behind those who were there before him.</summary>
+    /// <summary>Sorts the racers. In a tie, the player is ahead, except at the finish, where those who arrived earlier stay ahead.</summary>
     void CalcPositions()
     {
         Data.players = [.. Data.players.OrderByDescending(static racer => racer.Score).ThenByDescending(static racer => racer.God)];
@@ -232,7 +232,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         Data.userPlayer = User;
     }
 
-    /// <summary>The player's place is what was still to be had when he was last seen on his way.</summary>
+    /// <summary>Updates the state of the race. The player finishes in the best place that was free when they were last seen on the way.</summary>
     void CheckState()
     {
         if (Data.raceState != RaceState.Race || User is not { } user) return;
@@ -246,7 +246,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     {
         ChangeState(state);
         BaseEventsController.TellIconsChanged();
-        // A player who is about to play would otherwise do so for a race that is lost.
+        // Otherwise the player would start a level for a race that is already lost.
         if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
@@ -274,7 +274,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     static void ShowStart(object? _) => Views.Show(Window.RaceEventStartWindow);
 
-    /// <param name="isUnasked">The player has done nothing for it: it counts among the few windows that may open by themselves.</param>
+    /// <param name="isUnasked">Whether the window opens without an action of the player, and counts towards the limit for such windows.</param>
     static void ShowLater(Priority priority, Window window, bool isUnasked = false) =>
         ActionSystemController.AddAction(priority, _ => Views.Show(window), blockByLimit: isUnasked, canInvokeWithoutDelay: true);
 }

@@ -9,14 +9,14 @@ using model.user;
 
 namespace events.race;
 
-/// <summary>A racer beside the window before a level: his place and how far he has come.</summary>
+/// <summary>A racer next to the window before a level, with their place and progress.</summary>
 public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
 {
     const float Delay = 1, Duration = 0.6f;
 
     [Bound] Slider _progressBar;
 
-    /// <summary>A player who has arrived gets a mark in place of his place.</summary>
+    /// <summary>Shown before the finish, and after it.</summary>
     [Bound] Node _place, _arrived;
 
     int _length = 1;
@@ -37,8 +37,8 @@ public sealed class RaceEventIconLeaderboardItem : WidgetLeaderboardItem
         _place.ActiveSelf = !_arrived.ActiveSelf;
     }
 
-    /// <param name="last">The racer as he was.</param>
-    /// <param name="height">Where his row was.</param>
+    /// <param name="last">The racer in the previous state.</param>
+    /// <param name="height">Previous position of the row.</param>
     public void MoveFrom(LeaderboardPlayer last, float height)
     {
         var now = PlayerModel;

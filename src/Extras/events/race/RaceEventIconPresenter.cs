@@ -12,19 +12,19 @@ using model.user;
 
 namespace events.race;
 
-/// <summary>The regatta beside the window before a level: how everybody stands, or an invitation to the next race.</summary>
+/// <summary>Shows the regatta next to the window before a level: the positions, or an invitation to the next race.</summary>
 public sealed class RaceEventIconPresenter : EventIconPresenter
 {
-    /// <summary>Heights of the plate with the board, and without; then the character stands below.</summary>
+    /// <summary>Heights of the plate with and without the board, and the distance by which it is raised to leave room for the character.</summary>
     const float BoardHeight = 640, InvitationHeight = 280, InvitationRise = 105;
 
     [Bound] Node _plate, _leaderboard, _mainBackTransform;
     [Bound] List<RaceEventIconLeaderboardItem> _items;
 
-    /// <summary>Says what a tap leads to.</summary>
+    /// <summary>Describes what a tap does.</summary>
     [Bound] Label _invitation;
 
-    /// <summary>Starts the next race, or hands over a prize, without a window in between.</summary>
+    /// <summary>Starts the next race or gives a prize directly, without another window.</summary>
     [Bound] Button _raceButton;
 
     List<LeaderboardPlayer>? _shown;
@@ -44,7 +44,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // The board may come later than the window.
+        // The board may be loaded after the window opens.
         if (Source != null && Race.Data.players != _shown) ShowRace();
     }
 
@@ -84,7 +84,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         if (isRacing) ShowNews();
     }
 
-    /// <summary>Everybody moves from where the player saw him here last.</summary>
+    /// <summary>Moves all racers from the positions that the player last saw here.</summary>
     void ShowNews()
     {
         var before = Race.Data.guiWidgetPlayers;
@@ -93,7 +93,7 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         list.Enabled = true;
         foreach (var row in _items) row.Node.MoveToFront();
         LayoutStage.Rebuild(_leaderboard);
-        // From here on the rows move by themselves, the player's before the others.
+        // From here on, the rows are animated, with the player's in front.
         list.Enabled = false;
         _items.Find(static row => row.PlayerModel.God)?.Node.MoveToFront();
         float[] heights = [.. _items.Select(static row => row.Node.AnchoredPosition.Y)];

@@ -20,7 +20,8 @@ using world;
 namespace events.race;
 
 /// <summary>
-/// The regatta itself. The boats sail from where the player saw them last to where they are now. A player who has arrived takes their prize here.
+/// The window of the regatta. The boats move from the positions that the player last saw to the current ones. Players who have finished take their
+/// prize here.
 /// </summary>
 public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, ITutorialWindowTarget
 {
@@ -32,7 +33,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
     [Bound] List<RaceEventMainWindowTrackItemController> _items;
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
 
-    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    /// <summary>Whether the prize of the first place was shown in this run of the game.</summary>
     static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isInit, _isLeaving, _isOver;
@@ -95,12 +96,12 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
     {
         base.OnUpdate();
         if (_isOver || IsLoading || Race?.CheckEventEnd() != true) return;
-        // The last points of the others are still to come.
+        // The final points of the others are still missing.
         _isOver = true;
         Load().Forget();
     }
 
-    /// <summary>The player sails nearest to the shore; the others keep their lanes.</summary>
+    /// <summary>Shows the boats. The player's is closest to the shore, and the others keep their lanes.</summary>
     void ShowBoats(RaceEventController race)
     {
         LeaderboardPlayer[] racers =
@@ -145,7 +146,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
             RaceState.Lose => "race_general_text_lost",
             _ => "race_general_text",
         }).Replace("{0}", length);
-        // The prizes are no longer to be won.
+        // The prizes can no longer be won.
         if (race.Data.raceState != RaceState.Race || race.CheckEventEnd()) _rewardBubblePresenter.Hide();
     }
 
@@ -159,14 +160,14 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
     void Leave()
     {
         ReportAction("close");
-        // A prize may wait until the event is over.
+        // A prize can still be taken after the end of the event.
         if (Race is { Data.raceState: RaceState.Race or RaceState.Reward } race && !race.CheckEventEnd()) Close();
         else End().Forget();
     }
 
     static void PlayLevel() => Features.Get<StartPlayController>().TryStartMatch3().Forget();
 
-    /// <summary>A race that is decided ends with the window that has shown it.</summary>
+    /// <summary>Ends a decided race when the window closes.</summary>
     async Task End()
     {
         if (_isLeaving) return;
@@ -177,7 +178,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
             _items[0].RewardPresenter!.PlayCollectAnimation(confetti, out float duration);
             await Wait.Seconds(duration);
         }
-        // Before the window goes: what it was about is settled even if the player leaves the game now.
+        // End the race before the window closes, in case the player leaves the game now.
         Race?.Settle();
         Close();
     }
@@ -190,7 +191,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
 
     void AskForPrize(LeaderboardItemPresenter lane)
     {
-        // A rival who has arrived has taken his cup away.
+        // Opponents who have finished take their cup away.
         if (lane is RaceEventMainWindowTrackItemController { HasArrived: true, PlayerModel.God: false }) return;
         if (Race is { } race) race.SendStatistic(Statistic, "prize", lane.Reward == null ? 0 : race.Proto.rewards.IndexOf(lane.Reward) + 1);
         ShowRewardBubble(lane);

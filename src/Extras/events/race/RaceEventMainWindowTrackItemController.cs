@@ -9,28 +9,28 @@ using sound;
 
 namespace events.race;
 
-/// <summary>A lane of the regatta: the boat of one racer on its way to the finish, and the cup that he would get.</summary>
+/// <summary>A lane of the regatta, with the boat of a racer and the possible cup.</summary>
 public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPresenter
 {
-    /// <summary>Seconds: before a boat sets off, for each level that it gains, and at least in all.</summary>
+    /// <summary>Seconds before a boat moves, seconds per level, and minimum duration.</summary>
     const float Start = 0.5f, TimePerLevel = 0.45f, ShortestTime = 1;
 
     [Bound] Node _boat;
 
-    /// <summary>Where boats begin and arrive.</summary>
+    /// <summary>Positions of the start and the finish.</summary>
     [Bound] Node _startPosition, _endPosition;
 
-    /// <summary>Foam behind the boat, while it sails.</summary>
+    /// <summary>Visible behind a moving boat.</summary>
     [Bound] Node _wake;
 
-    /// <summary>For the player's own arrival.</summary>
+    /// <summary>Plays when the player finishes.</summary>
     [Bound] Node _firework;
 
     int _length = 1;
 
     public bool HasArrived => PlayerModel.Score >= _length;
 
-    /// <param name="length">Levels to the finish.</param>
+    /// <param name="length">Number of levels to the finish.</param>
     public void Init(LeaderboardPlayer racer, LeaderboardEventReward? reward, int length)
     {
         _length = Math.Max(length, 1);
@@ -46,7 +46,7 @@ public sealed class RaceEventMainWindowTrackItemController : LeaderboardItemPres
         if (score >= _length) RewardPresenter?.TakeCup(PlayerModel.God, instant: true);
     }
 
-    /// <summary>The boat sails from where the player saw it last.</summary>
+    /// <summary>Moves the boat from the position that the player last saw.</summary>
     public void SetBoatAnimatePosition(int oldScore, int newScore)
     {
         SetBoatPosition(oldScore);

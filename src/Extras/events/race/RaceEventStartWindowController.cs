@@ -13,7 +13,7 @@ using views.texts;
 
 namespace events.race;
 
-/// <summary>Invites to the next race, and says how the last one went.</summary>
+/// <summary>Invites the player to the next race, and shows the result of the last one.</summary>
 public sealed class RaceEventStartWindowController : BaseUIController, ITutorialWindowTarget
 {
     const string Statistic = "race_start_window";
@@ -21,7 +21,7 @@ public sealed class RaceEventStartWindowController : BaseUIController, ITutorial
     [Bound] Button _startButton, _closeButton, _infoButton;
     [Bound] Label _descriptionText, _timerText, _infinityLivesTime;
 
-    /// <summary>What the first race of an event gives.</summary>
+    /// <summary>The reward for the first race of an event.</summary>
     [Bound] Node _startRewardTransform;
 
     readonly SessionStart _start = new();

@@ -10,7 +10,7 @@ using views.kit.badges;
 
 namespace events.ruler;
 
-/// <summary>What the world and the windows before and after a level show of the ruler.</summary>
+/// <summary>The icons of the ruler in the world and in the windows around a level.</summary>
 partial class RulerEventController
     : IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {

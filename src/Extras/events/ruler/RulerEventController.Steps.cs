@@ -3,32 +3,32 @@ using level;
 
 namespace events.ruler;
 
-/// <summary>Where the player is on the ruler.</summary>
+/// <summary>The player's position on the ruler.</summary>
 partial class RulerEventController
 {
-    /// <summary>The length of the ruler.</summary>
+    /// <summary>Returns the length of the ruler.</summary>
     public int GetTotalSteps() => Proto.StepsProto.Keys.DefaultIfEmpty().Max();
 
-    /// <summary>A reward was reached and not yet paid.</summary>
+    /// <summary>Whether a reward has been reached but not collected.</summary>
     public bool HaveAnyReward() => Proto.StepsProto.Keys.Any(NeedToReceiveReward);
 
     public bool NeedToReceiveReward(int step) => !IsRewardReceived(step) && step <= Data.CompletedSteps;
     public bool IsRewardReceived(int step) => step <= Data.LastRecievedStep;
 
-    /// <summary>Nothing is left to reach or to fetch.</summary>
+    /// <summary>Whether there is nothing left to reach or collect.</summary>
     public bool AllStepsCompleted() => Data.CompletedSteps >= GetTotalSteps() && !HaveAnyReward();
 
-    /// <summary>Whether there is a reward on the next <paramref name="additionalScore"/> steps.</summary>
+    /// <summary>Whether there is a reward within the next <paramref name="additionalScore"/> steps.</summary>
     public bool IsMiniTargetReached(int score, int additionalScore) => Proto.StepsProto.Keys.Any(key => score < key && key <= score + additionalScore);
 
-    /// <summary>The steps that the level brings.</summary>
+    /// <summary>Returns the number of steps for the level.</summary>
     public static int GetRewardCount() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     public int GetLevelsToNextReward() =>
         Math.Max(Proto.StepsProto.Keys.Where(key => key > Data.CompletedSteps).DefaultIfEmpty(GetTotalSteps()).First() - Data.CompletedSteps, 0);
 
-    /// <summary>The part of the ruler between two rewards that a bar shows. Who has just reached one sees the part that led there.</summary>
-    /// <param name="customStep">Where the player was; -1 for where he is.</param>
+    /// <summary>Returns the section between two rewards that a bar shows. A player who has just reached a reward sees the section before it.</summary>
+    /// <param name="customStep">A previous position; -1 for the current one.</param>
     public (int From, int To) GetRange(int customStep = -1)
     {
         int[] marks = [0, .. Proto.StepsProto.Keys];
@@ -39,7 +39,9 @@ partial class RulerEventController
         return (marks[Math.Max(end - 1, 0)], marks[end]);
     }
 
-    /// <summary>The picture of the pinata that comes after a step, and how much of the way there lies behind it. At the end the last one stays.</summary>
+    /// <summary>
+    /// Returns the picture of the next pinata after this step, and the share of the way that is completed. After the end, returns the last one.
+    /// </summary>
     public (string? Pinata, float Share) GetWay(int step)
     {
         int[] marks = [0, .. Proto.StepsProto.Keys];
@@ -48,7 +50,7 @@ partial class RulerEventController
             : (Proto.StepsProto[marks[next]].iconSpineName, (float)(step - marks[next - 1]) / (marks[next] - marks[next - 1]));
     }
 
-    /// <summary>How much of that part lies behind the player.</summary>
+    /// <summary>Returns the completed share of this section.</summary>
     public float NormalizedProgress(int customStep = -1)
     {
         var (from, to) = GetRange(customStep);

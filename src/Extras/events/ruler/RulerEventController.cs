@@ -12,20 +12,20 @@ using views.kit.characters;
 
 namespace events.ruler;
 
-/// <summary>Won levels lead along a ruler on which pinatas hang. What is in them can be fetched once they are reached.</summary>
+/// <summary>Won levels move the player along a ruler with pinatas. Their content can be collected once they are reached.</summary>
 [Runs(LocalEventType.Ruler)]
 public sealed partial class RulerEventController(RulerEventModel proto)
     : BaseLocalEventController<RulerEventData, RulerEventModel>(proto), IHaveCheats, IHaveDailyItems
 {
     bool _needToShowFirstWindow = true;
 
-    /// <summary>A pinata has just been reached.</summary>
+    /// <summary>Set when a pinata has just been reached.</summary>
     public OpenState OpenState { get; } = new();
 
-    /// <summary>The window tells of the pinata that was reached since it was open last.</summary>
+    /// <summary>Whether the window mentions a pinata that was reached since it was last open.</summary>
     public bool NewStepTextBubble { get; private set; }
 
-    /// <summary>The window has shown all pinatas in this run of the game.</summary>
+    /// <summary>Whether the window has shown all pinatas in this run of the game.</summary>
     public bool WindowWasShown { get; set; }
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("steps", "NUMBER of steps taken on the ruler", SetCompletedSteps)];
@@ -42,7 +42,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
 
     public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.CompletedSteps + count <= GetTotalSteps();
 
-    /// <summary>Pays what was reached up to a step and not yet paid. The rewards wait until the ruler's window makes room for them.</summary>
+    /// <summary>Gives all uncollected rewards up to a step. They are shown when the ruler's window is replaced.</summary>
     public void ReceiveGoalReward(int step)
     {
         int[] paid = [.. Proto.StepsProto.Keys.Where(key => key <= step && NeedToReceiveReward(key))];
@@ -66,7 +66,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
     }
 
-    /// <summary>Ends the party. A second call changes nothing.</summary>
+    /// <summary>Ends the event. Further calls do nothing.</summary>
     public void Complete()
     {
         if (!IsCurrent) return;
@@ -76,7 +76,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         SaveData();
     }
 
-    /// <summary>The window need not open by itself any more.</summary>
+    /// <summary>Cancels the automatic opening of the window.</summary>
     public static void ClearActionsOnWindowShow()
     {
         ActionSystemController.RemoveAction(Priority.RulerWindow);
@@ -123,7 +123,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow, canInvokeWithoutDelay: true);
     }
 
-    /// <summary>What was reached can still be fetched. A window that is open ends the event when the player leaves it.</summary>
+    /// <summary>Keeps the event while rewards can be collected. An open window ends it when it closes.</summary>
     protected override void TimesUp()
     {
         base.TimesUp();

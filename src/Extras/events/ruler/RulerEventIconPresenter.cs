@@ -7,7 +7,7 @@ using sound;
 
 namespace events.ruler;
 
-/// <summary>The icon of the pinata party: the pinata that comes next, and the way there.</summary>
+/// <summary>The icon of the pinata party, with the next pinata and the progress towards it.</summary>
 public sealed class RulerEventIconPresenter : BarIconPresenter
 {
     const float FillTime = 0.5f, ReachedTime = 0.45f;
@@ -20,11 +20,11 @@ public sealed class RulerEventIconPresenter : BarIconPresenter
     {
         base.Init(source);
         Ruler.OpenState.SetIconShown();
-        // What the last level has brought is still to arrive.
+        // The result of the last level has not visibly arrived yet.
         ShowStage(WillGain ? Ruler.Data.IconLastShownStep : Ruler.Data.CompletedSteps);
     }
 
-    /// <summary>A pinata that was reached hops, and makes room for the next one.</summary>
+    /// <summary>Lets a reached pinata jump, and replaces it by the next one.</summary>
     public override async Task AnimateHudMT()
     {
         int before = Ruler.Data.IconLastShownStep, now = Ruler.Data.CompletedSteps;

@@ -8,21 +8,21 @@ using views.kit.recipes;
 
 namespace events.ruler;
 
-/// <summary>The first lesson: the bar and the pinatas grow in one after the other, and each pinata tells what is in it. A tap skips the rest.</summary>
+/// <summary>The introduction by a tutorial: the bar and the pinatas appear one by one, and each pinata shows its content. A tap skips the rest.</summary>
 partial class RulerEventWindowController : ITutorialWindowTarget, ITutorialActionWindow
 {
     const float IntroStart = 0.5f, BarTime = 0.5f, GrowTime = 0.4f, BetweenGrowing = 0.15f, SkipDelay = 0.2f;
 
-    /// <summary>A lesson has asked for the intro.</summary>
+    /// <summary>Whether a tutorial has requested the introduction.</summary>
     bool _hasIntro;
 
     Routine? _intro;
     bool _canSkipIntro;
 
-    /// <summary>Whatever a lesson calls it.</summary>
+    /// <summary>Returns the same element for every name.</summary>
     public Node? GetTutorialElement(string elementName) => _pinataDictionary.Values.First().Node;
 
-    /// <param name="parameter">"progressAnimation" before the window is there. "progressAnimationComplete" tells of its end.</param>
+    /// <param name="parameter">"progressAnimation", before the window opens. The event "progressAnimationComplete" reports the end.</param>
     public Task CustomTutorialAction(string parameter)
     {
         if (parameter != "progressAnimation" || _hasIntro) return Task.CompletedTask;
@@ -59,7 +59,7 @@ partial class RulerEventWindowController : ITutorialWindowTarget, ITutorialActio
         EndIntro();
     }
 
-    /// <summary>A lesson that waits for the end goes on, whether the player has seen all of it or not.</summary>
+    /// <summary>Lets a waiting tutorial continue, even if the player has skipped the introduction.</summary>
     void EndIntro()
     {
         if (_intro is not { } intro) return;

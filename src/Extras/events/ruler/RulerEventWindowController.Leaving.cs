@@ -7,7 +7,7 @@ using views.kit.recipes;
 
 namespace events.ruler;
 
-/// <summary>What the buttons do. What is paid is the player's before its pinata bursts.</summary>
+/// <summary>The actions of the buttons. Rewards are given before their pinata bursts.</summary>
 partial class RulerEventWindowController
 {
     const float BetweenPinatas = 0.05f, BubbleTime = 0.9f;
@@ -20,7 +20,7 @@ partial class RulerEventWindowController
         else base.MakeHideAnimation(sequence);
     }
 
-    /// <summary>The main button: the next reward, the next level, or the end.</summary>
+    /// <summary>Handles the main button: the next reward, the next level, or the end.</summary>
     async Task ClaimReward()
     {
         if (!TryLeave() || _event is not { } ruler) return;
@@ -46,7 +46,7 @@ partial class RulerEventWindowController
         }
     }
 
-    /// <summary>A player who closes the window after the end still gets all that he has reached.</summary>
+    /// <summary>Gives all reached rewards when the player closes the window after the end.</summary>
     async Task CloseWindow()
     {
         if (!TryLeave()) return;
@@ -88,7 +88,7 @@ partial class RulerEventWindowController
         return _isLeaving = LocalLock = true;
     }
 
-    /// <returns>The time is up.</returns>
+    /// <returns>Whether the time is up.</returns>
     static bool PauseAfterEnd(RulerEventController ruler)
     {
         if (ruler.GetRemainingTime() > 0) return false;
@@ -96,7 +96,7 @@ partial class RulerEventWindowController
         return true;
     }
 
-    /// <summary>The first time the window shows what is in each pinata; after the end, what the player has missed.</summary>
+    /// <summary>Shows the content of each pinata the first time; after the end, shows what the player has missed.</summary>
     IEnumerator ShowBubbles(RulerEventController ruler)
     {
         bool isOver = ruler.GetRemainingTime() <= 0 && !ruler.HaveAnyReward();

@@ -15,10 +15,10 @@ using views.texts;
 
 namespace events.ruler;
 
-/// <summary>The ruler with its pinatas: how far the player has come, what hangs ahead of him, and the button that breaks what he has reached.</summary>
+/// <summary>The ruler with its pinatas, the player's progress, and the button that breaks reached pinatas.</summary>
 public sealed partial class RulerEventWindowController : BaseUIController
 {
-    /// <summary>A pinata is lit shortly before the bar touches it.</summary>
+    /// <summary>Distance from the end of the bar at which a pinata lights up.</summary>
     const float LightDistance = 0.05f;
 
     const float FillDelay = 0.3f, FullFillTime = 1.5f;
@@ -29,10 +29,10 @@ public sealed partial class RulerEventWindowController : BaseUIController
     [Bound] SliderWithOffsets _slider;
     [Bound] UIFlare _buttonFlare;
 
-    /// <summary>Kept: the event may end while the window is open.</summary>
+    /// <summary>Kept because the event may end while the window is open.</summary>
     RulerEventController? _event;
 
-    /// <summary>The player has chosen what comes next.</summary>
+    /// <summary>Whether the player has chosen how to continue.</summary>
     bool _isLeaving;
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.None;
@@ -70,7 +70,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
         return base.Hide();
     }
 
-    /// <summary>What the player has just won still bursts.</summary>
+    /// <summary>Keeps the window open while the last reward is animated.</summary>
     public override bool IsOutdated => !_isLeaving && _event is not { HasGone: false };
 
     protected override void PrepareLinks()
@@ -117,7 +117,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
         }
     }
 
-    /// <summary>The bar goes on from where the player saw it last, and lights the pinatas on its way.</summary>
+    /// <summary>Continues the bar from the progress that the player last saw, and lights up the pinatas that it passes.</summary>
     void Fill(float before, float now)
     {
         var ahead = _pinataDictionary.Values.Where(pinata => pinata.SliderPos > before && pinata.SliderPos <= now).ToList();
@@ -142,7 +142,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
         return float.Lerp(FindPinata(from)?.SliderPos ?? 0, FindPinata(to)?.SliderPos ?? 0, ruler.NormalizedProgress(step));
     }
 
-    /// <summary>The number of wins stands out.</summary>
+    /// <summary>Returns the text with a highlighted number of wins.</summary>
     string WithLevels(string one, string many)
     {
         int levels = _event!.GetLevelsToNextReward();

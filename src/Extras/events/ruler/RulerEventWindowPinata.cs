@@ -13,7 +13,7 @@ using views;
 
 namespace events.ruler;
 
-/// <summary>A pinata over the ruler. It glows when the player has reached it, and bursts when he takes what is in it.</summary>
+/// <summary>A pinata above the ruler. It glows when it is reached, and bursts when its content is taken.</summary>
 public sealed class RulerEventWindowPinata : BaseViewCoreController
 {
     const float LandingTime = 0.5f, LandingStep = 0.07f, PrizeDistance = 96, FallHeight = 150;
@@ -24,20 +24,20 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
     [Bound] RewardBubblePresenter _presenter;
     [Bound] Button _button;
 
-    /// <summary>Seconds until the next window may come.</summary>
+    /// <summary>Seconds until the next window can open.</summary>
     [Bound] float _animationTime = 1.9f;
 
     RewardModel? _reward;
     Action<RulerEventWindowPinata>? _onClick;
     int _index;
 
-    /// <summary>Which it has when it is there.</summary>
+    /// <summary>Normal scale.</summary>
     Vector2 _size = Vector2.One;
 
-    /// <summary>Its place on the bar.</summary>
+    /// <summary>Position on the bar.</summary>
     [field: Bound] public float SliderPos { get; set; }
 
-    /// <summary>The step that leads to it.</summary>
+    /// <summary>The step at which it is reached.</summary>
     public int Key { get; private set; }
 
     public bool ClickAvailable { get; set; } = true;
@@ -58,7 +58,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
     public void HideBubble() => _presenter.Hide();
     public void SetBubbleAutoHide(bool autoHide) => _presenter.AutoHide = autoHide;
 
-    /// <summary>Shows the pinata broken: its reward was paid.</summary>
+    /// <summary>Shows the pinata broken, because its reward was collected.</summary>
     public void SetOpened()
     {
         Opened = true;
@@ -66,7 +66,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         _checkMark.ActiveSelf = true;
     }
 
-    /// <summary>It comes later, with <see cref="GrowIn"/>.</summary>
+    /// <summary>Hides it until <see cref="GrowIn"/>.</summary>
     public void Vanish()
     {
         _size = Node.Scale;
@@ -82,7 +82,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         if (withAnim) _vfx.TweenScale(_vfx.Scale, 0.3f).From(default);
     }
 
-    /// <summary>The bar has just come here.</summary>
+    /// <summary>Plays the effect for the moment when the bar reaches it.</summary>
     public void ReachedVfx()
     {
         _flareVfx?.ActiveSelf = true;
@@ -90,7 +90,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         new Sequence().WithTarget(this).InsertCall(0.2f, () => SetVfxActive(withAnim: true));
     }
 
-    /// <summary>It trembles, bursts, and what was in it falls to the ground.</summary>
+    /// <summary>Lets it tremble and burst, and its content fall to the ground.</summary>
     public Task ShowOpenAnim()
     {
         HideBubble();
@@ -99,7 +99,7 @@ public sealed class RulerEventWindowPinata : BaseViewCoreController
         return Wait.Seconds(_animationTime);
     }
 
-    /// <summary>Called by the animation in the moment in which the pinata breaks.</summary>
+    /// <summary>Called by the animation when the pinata breaks.</summary>
     public void Burst()
     {
         SoundManager.Play(AudioClipType.PinataDestruction);

@@ -3,7 +3,7 @@ using views.kit.recipes;
 
 namespace events.ruler;
 
-/// <summary>Tells of a pinata that was reached, and of the last one.</summary>
+/// <summary>Announces a reached pinata, or the last one.</summary>
 public sealed class RulerMTPanelPresenter : EventMTPanelPresenter
 {
     [Bound] TweenAnimation _finalTextAnim;

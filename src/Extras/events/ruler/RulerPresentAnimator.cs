@@ -7,7 +7,7 @@ using views.kit.recipes;
 
 namespace events.ruler;
 
-/// <summary>A present that opens once and leaves a button in its place.</summary>
+/// <summary>A present that opens once and is replaced by a button.</summary>
 public sealed class RulerPresentAnimator : BaseViewCoreController
 {
     const float Peak = 1.3f, PeakTime = 0.1f, BackTime = 0.2f;

@@ -11,8 +11,8 @@ using views.kit.badges;
 
 namespace events.server;
 
-/// <summary>Tells a player without a clan of an event that takes one, until he joins one or the event is over.</summary>
-/// <param name="statisticName">What the statistics call the event.</param>
+/// <summary>Advertises an event for clans to players without one, until they join one or the event is over.</summary>
+/// <param name="statisticName">Name of the event in statistics.</param>
 public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TModel, TData> createRecord, string statisticName)
     : BaseEventController, IRemainingTimeProvider, INotificatorStateProvider, IOpenedByIcon, INeedsClan, IServerEventAdController
     where TData : ServerActiveEventAdBase<TModel> where TModel : ServerEventAdModelBase
@@ -49,7 +49,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
     public override string GetEventId() => proto.Id;
     public override void SkipToEnd() => _data.EndTimestamp = SystemModel.ServerTime - 1;
 
-    /// <summary>Milliseconds; below 0 when the event is over.</summary>
+    /// <summary>Returns milliseconds; negative after the end.</summary>
     public long GetRemainingTime() => _data.EndTimestamp - SystemModel.ServerTime;
 
     public NotificatorState GetNotificatorState(out int count)
@@ -67,7 +67,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
         Features.Get<ServerEventsAdController>().CompleteEvent(_data);
     }
 
-    /// <summary>One icon is enough for all events that take a clan.</summary>
+    /// <summary>One icon represents all events for clans.</summary>
     protected override HudIcon? CreateHudIcon() =>
         Features.Get<ServerEventsAdController>().ActiveEvents.Values.FirstOrDefault(static advert => !advert.OnPause()) == this
             ? new HudIcon("ClanEventAd", proto.IconPrefab, proto.ResourceGroup, this)
@@ -88,14 +88,14 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
         if (GetRemainingTime() < 0 && !SystemController.ViewManager.IsShowing(Window.NoClanWindow)) CompleteEvent();
     }
 
-    /// <summary>The invitation comes by itself once.</summary>
+    /// <summary>Opens the invitation automatically once.</summary>
     protected override void SceneShown(Scene scene)
     {
         if (!_data.alreadyShownFirstWindow && SystemController.ServerController.CheckInternet())
             ActionSystemController.AddAction(Priority.ServerEventAd, _ => ShowPreviewWindow(), canInvokeWithoutDelay: true);
     }
 
-    /// <summary>Clans can only be looked for with a connection.</summary>
+    /// <summary>Clans can only be searched with a connection.</summary>
     async Task ShowInvitation()
     {
         if (await SystemController.ServerController.CheckInetAndShowWindow(ShowPreviewWindow)) ShowPreviewWindow();

@@ -7,11 +7,11 @@ using views.kit.characters;
 
 namespace events.server;
 
-/// <summary>How the prize of a place is presented.</summary>
+/// <summary>The presentation of the prizes.</summary>
 partial class CompetitionEventControllerBase<TData, TModel>
 {
-    /// <summary>Somebody who congratulates; null for nobody.</summary>
-    /// <param name="place">From 0.</param>
+    /// <summary>Returns a character who congratulates the player, or null.</summary>
+    /// <param name="place">Starts at 0.</param>
     protected virtual RewardCharacterAsset? GetRewardCharacterAsset(int place) => null;
 
     protected virtual string GetRewardsAdditionalDescription(int place) => "";

@@ -19,30 +19,30 @@ using views.kit.badges;
 namespace events.server;
 
 /// <summary>
-/// A competition with a board, from the player's side: the invitation, the points of every level, the board whenever he comes to a world, and in
-/// the end the prize for his place.
+/// The base class of competitions with a board: invites the player, sends the points of every level, updates the board whenever the player enters a
+/// world, and gives the prize for their place at the end.
 /// </summary>
 public abstract partial class CompetitionEventControllerBase<TData, TModel>(TModel proto) : ServerEventControllerBase<TData, TModel>(proto),
     ICompetitiveEventController, ICountPoints, INotificatorStateProvider, IHudMTController, IOpenedByIcon
     where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
 {
-    /// <summary>Milliseconds after the end: what is told later does not count, and a board that has not come by then never will.</summary>
+    /// <summary>Milliseconds after the end within which points still count, and within which a final board can arrive.</summary>
     const long LongestDelay = TimeUtility.MillisecondsInDay, LongestWait = 7 * TimeUtility.MillisecondsInDay;
 
     public abstract Window MainWindow { get; }
     public abstract Window PreviewWindow { get; }
     public abstract Window HelpWindow { get; }
 
-    /// <summary>What the statistics call the event, and what is collected for it.</summary>
+    /// <summary>Names of the event and of its points in statistics.</summary>
     protected abstract string StatisticName { get; }
     protected abstract string StatisticGoal { get; }
 
     protected virtual string IconStatisticName => StatisticName;
 
-    /// <summary>The term with the title of the event.</summary>
+    /// <summary>Text key for the title of the event.</summary>
     public abstract string TitleTerm { get; }
 
-    /// <summary>None for an event whose results do not open by themselves.</summary>
+    /// <summary>None if the results do not open automatically.</summary>
     protected abstract Priority FinishPriority { get; }
     protected abstract Priority PreviewPriority { get; }
 
@@ -63,7 +63,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
-    /// <summary>A level that is won now counts for the event.</summary>
+    /// <summary>Whether levels that are won now count for the event.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
     public override string MainEventTimesLeftText() =>
@@ -102,7 +102,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public async Task<bool> CheckPrize()
     {
         if (await Requests.GetEventProfile(Data.ServerName, Data.SessionId) is not { } profile) return false;
-        // On another device, perhaps, before this one got the player back as he was then.
+        // The player may have taken it on another device, or before their state was restored.
         if (profile.rewarded) Data.tournamentRewardGet = true;
         return true;
     }
@@ -160,7 +160,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
             hasBoard ? string.Join(',', Players.Select(static player => player.Score)) : "");
     }
 
-    /// <summary>What the level has brought so far, before it is multiplied.</summary>
+    /// <summary>Returns the points collected in the current level, before they are multiplied.</summary>
     public abstract int GetReachedRewardCount();
 
     protected virtual int GetMultiplier() => Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
@@ -169,11 +169,11 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected virtual bool NeedShowFirstWindow() => !Data.alreadyShownFirstWindow && !Data.IsFakeEnd && !CheckEventEnd();
     protected virtual Task<EventPlayerModel[]?> AskForBoard() => Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId);
 
-    /// <summary>A board as the server sends it.</summary>
-    /// <param name="waiting">What the player has scored besides.</param>
+    /// <summary>Converts a board from the server.</summary>
+    /// <param name="waiting">Points that the server does not know yet.</param>
     protected virtual List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting) => Standings.Create(board, waiting);
 
-    /// <summary>The board has been heard while the event runs.</summary>
+    /// <summary>Called when the board has been loaded during the event.</summary>
     protected virtual void CheckNotify() { }
 
     protected override void SceneShown(Scene scene)
@@ -198,7 +198,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
             SendStatistic(StatisticName, "times_up");
             CheckEvent().Forget();
         }
-        // A player who never took part is not told, and one who has his prize has nothing more to look for.
+        // Players who never took part, or have taken their prize, are not notified.
         if ((!Data.receivedAnyScore || IsSettled) && !Views.IsShowingAnyWindow) Finish();
     }
 
@@ -215,7 +215,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         SendStatistic(StatisticName, "fill", score);
     }
 
-    /// <summary>A player who takes part already needs no invitation.</summary>
+    /// <summary>Called after the first points. Players who already take part need no invitation.</summary>
     protected virtual void OnFirstScore() => SetInvited();
 
     /// <summary>Ends the event for the player.</summary>
@@ -226,7 +226,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         CompleteEvent();
     }
 
-    /// <summary>What waits to be shown of the event has lost its sense.</summary>
+    /// <summary>Cancels all queued windows of the event.</summary>
     protected virtual void ForgetWindows()
     {
         ActionSystemController.RemoveAction(FinishPriority);
@@ -241,7 +241,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     void Show<TWindow>(Window window, Window withHide, bool comesBack) where TWindow : BaseUIController<ICompetitiveEventController> =>
         Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
 
-    /// <summary>Hears how everybody stands, and what follows from it.</summary>
+    /// <summary>Loads the board and handles its consequences.</summary>
     protected async Task CheckEvent()
     {
         if (!IsOnline) return;
@@ -252,7 +252,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         else if (GetRemainingTime() < -LongestWait) Finish();
     }
 
-    /// <summary>Whose place wins nothing is not bothered with the results.</summary>
+    /// <summary>Shows the results, unless the player's place has no prize.</summary>
     protected virtual void ShowLastWindow()
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
@@ -264,10 +264,10 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         }
     }
 
-    /// <summary>The server hears of it when it is safe that the player has his prize.</summary>
+    /// <summary>Reports to the server that the player has received the prize, once that is saved.</summary>
     async Task TellSettled()
     {
-        // The event may be over for the game by then.
+        // The event may have ended locally by then.
         var (name, session) = (Data.ServerName, Data.SessionId);
         await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
         await Requests.CompleteEvent(name, session, -1, -1);

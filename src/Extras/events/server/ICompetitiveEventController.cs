@@ -6,7 +6,7 @@ using model.user;
 
 namespace events.server;
 
-/// <summary>A competition with a board of places, as its windows and its icon know it.</summary>
+/// <summary>A competition with a board, as seen by its windows and its icon.</summary>
 public interface ICompetitiveEventController : IServerEventController, IRemainingTimeProvider
 {
     TournamentEventModelBase Model { get; }
@@ -18,31 +18,31 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
 
     Window HelpWindow { get; }
 
-    /// <summary>The invitation leads on to the board instead of a level.</summary>
+    /// <summary>Whether the invitation leads to the board instead of a level.</summary>
     bool InvitesToBoard { get; }
 
-    /// <summary>In the order in which they stand, the player among them; empty while the server has not been heard.</summary>
+    /// <summary>The players in the order of their places, including the current one. Empty until the board is loaded.</summary>
     IReadOnlyList<LeaderboardPlayer> Players { get; }
 
-    /// <summary>The board as the player saw it last.</summary>
+    /// <summary>The board as the player last saw it.</summary>
     IReadOnlyList<LeaderboardPlayer> LastShownPlayers { get; set; }
 
     /// <summary>The player's own row.</summary>
     LeaderboardPlayer? User { get; }
 
-    /// <summary>What can be won, place by place.</summary>
+    /// <summary>The prizes by place.</summary>
     IReadOnlyList<LeaderboardEventReward> PlaceRewards { get; }
 
-    /// <summary>What the player's place wins; null for nothing.</summary>
+    /// <summary>The prize for the player's current place, or null.</summary>
     LeaderboardEventReward? Prize { get; }
 
-    /// <summary>What the player gets when everything is decided: for his place, and whatever else the event pays. Null for nothing.</summary>
+    /// <summary>Everything that the player gets at the end: for their place, and from other sources of the event. Null for nothing.</summary>
     RewardModel? FinalReward { get; }
 
-    /// <summary>The places will not change any more.</summary>
+    /// <summary>Whether the places are final.</summary>
     bool IsDecided { get; }
 
-    /// <summary>The prize is taken, or there was none.</summary>
+    /// <summary>Whether the prize was taken, or there was none.</summary>
     bool IsSettled { get; }
 
     /// <summary>The place that the icon shows, from 1; 0 for none yet.</summary>
@@ -50,32 +50,32 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
 
     string MainEventTimesLeftText();
 
-    /// <summary>Whether there is nothing left to win before the event ends. Its timer says so.</summary>
+    /// <summary>Whether there is nothing left to win before the event ends, which its timer then shows.</summary>
     bool WaitsForResult { get; }
 
-    /// <summary>Hears from the server how everybody stands.</summary>
+    /// <summary>Loads the board from the server.</summary>
     Task GetLeaderboard();
 
-    /// <summary>Makes sure that the prize is still there. False when the server cannot be asked.</summary>
+    /// <summary>Checks that the prize is still available. Returns false if the server cannot be reached.</summary>
     Task<bool> CheckPrize();
 
-    /// <summary>Ends the competition for the player, and gives him his prize once.</summary>
+    /// <summary>Ends the competition for the player, and gives the prize once.</summary>
     void Settle();
 
-    /// <summary>The player knows of the event: nobody invites him again.</summary>
+    /// <summary>Marks the player as invited, so that no further invitation follows.</summary>
     void SetInvited();
 
-    /// <summary>The player has seen the board, or what he has won.</summary>
+    /// <summary>Marks the board or the prize as seen.</summary>
     void SetSeen();
 
-    /// <param name="withHide">Makes room for it.</param>
-    /// <param name="comesBack">That window opens again afterwards.</param>
+    /// <param name="withHide">Hidden for it.</param>
+    /// <param name="comesBack">Whether that window opens again afterwards.</param>
     void ShowMainWindow(Window withHide = Window.Empty, bool comesBack = false);
 
     /// <inheritdoc cref="ShowMainWindow"/>
     void ShowPreviewWindow(Window withHide = Window.Empty, bool comesBack = false);
 
-    /// <summary>Tells how the player stands, too.</summary>
-    /// <param name="about">Another one, whom it concerns.</param>
+    /// <summary>Includes the player's place.</summary>
+    /// <param name="about">Another player that the action concerns.</param>
     void SendStatistic(string name, string action, int value = -1, string state = "", LeaderboardPlayer? about = null);
 }

@@ -1,8 +1,8 @@
 namespace events.server;
 
-/// <summary>An event in which the player's points count against those of others.</summary>
+/// <summary>An event in which the player's points compete with those of others.</summary>
 public interface ICountPoints
 {
-    /// <summary>For testers: as if levels had brought them.</summary>
+    /// <summary>Adds points as if they came from levels. For testers.</summary>
     Task AddPoints(int points);
 }

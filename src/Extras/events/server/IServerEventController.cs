@@ -1,9 +1,9 @@
 namespace events.server;
 
-/// <summary>What the rest of the game asks an event that many players share.</summary>
+/// <summary>An event shared by many players, as seen by the rest of the game.</summary>
 public interface IServerEventController
 {
-    /// <summary>Its time is over; the prize may still be waiting.</summary>
+    /// <summary>Whether the time is over. A prize may still be waiting.</summary>
     bool CheckEventEnd();
 
     /// <inheritdoc cref="BaseEventController.IsOver"/>

@@ -2,22 +2,22 @@ using model.config;
 
 namespace events.server;
 
-/// <summary>A competition in short sessions, each of which the player begins himself.</summary>
+/// <summary>A competition in short sessions, which the player starts.</summary>
 public interface ISessionEventController : ICompetitiveEventController
 {
-    /// <summary>The player has to rest before the next session.</summary>
+    /// <summary>Whether the player has to wait before the next session.</summary>
     bool IsCountdown { get; }
 
-    /// <summary>The player is in a session.</summary>
+    /// <summary>Whether the player is in a session.</summary>
     bool IsRunning { get; }
 
-    /// <summary>A session begins, against others who begin now. False when the server cannot be reached.</summary>
+    /// <summary>Starts a session against others who start now. Returns false if the server cannot be reached.</summary>
     Task<bool> StartSession();
 
-    /// <summary>Shows what has just begun.</summary>
+    /// <summary>Shows the new session.</summary>
     /// <inheritdoc cref="ICompetitiveEventController.ShowMainWindow"/>
     void ShowBeginning(Window withHide, bool comesBack = false);
 
-    /// <summary>Opens in place of the window before a level, which comes back afterwards.</summary>
+    /// <summary>Replaces the window before a level, which opens again afterwards.</summary>
     void OpenBeforeLevel();
 }

@@ -11,8 +11,8 @@ using views.texts;
 namespace events.server;
 
 /// <summary>
-/// An event that many players share, from this player's side. What his levels score reaches the server once, however often the connection
-/// breaks and whenever the game is closed: until an answer comes it waits in his record.
+/// The base class of events shared by many players. Points of the player's levels are sent exactly once, even if the connection breaks or the game is
+/// closed: they stay in the player's record until the server has confirmed them.
 /// </summary>
 public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : BaseEventController, IServerEventController, IRemainingTimeProvider
     where TData : ServerActiveEventBase<TModel> where TModel : ServerEventModelBase
@@ -28,7 +28,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     protected override ResourceSource CurrentSource => ResourceSource.ServerEvents;
 
-    /// <summary>The event still runs, and nobody has begun it anew.</summary>
+    /// <summary>Whether the event is still active and has not been replaced by a new run.</summary>
     protected bool IsCurrent => Events.GetEventControllerById(Proto.Id) == this;
 
     protected static ServerEventsController Events => Features.Get<ServerEventsController>();
@@ -58,7 +58,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     public override void SkipToEnd() => Data.EndTimestamp = SystemModel.ServerTime - 1;
 
-    /// <summary>Milliseconds; below 0 when the event is over.</summary>
+    /// <summary>Returns milliseconds; negative after the end.</summary>
     public virtual long GetRemainingTime() => Data.EndTimestamp - SystemModel.ServerTime;
 
     public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
@@ -68,14 +68,14 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     protected override HudIcon? CreateHudIcon() =>
         Data.IsFakeEnd ? null : new HudIcon(Kind, Proto.IconPrefab, Proto.ResourceGroup, this, CanShowWidget() ? Proto.WidgetPrefab : "");
 
-    /// <summary>Beside the next level there is only what it counts for.</summary>
+    /// <summary>Whether to show the event next to the window before a level, which must count for it.</summary>
     protected virtual bool CanShowWidget() => IsOnline && SystemController.ViewManager.CurrentScene != Scene.Match3 && LevelKind.Current.HasEvents;
 
     protected abstract TData NewDataCreator(TModel model);
 
-    /// <summary>What players get to begin with.</summary>
-    /// <param name="statistic">Which kind of event it came from.</param>
-    /// <param name="description">Stands below the title.</param>
+    /// <summary>Gives the reward for taking part.</summary>
+    /// <param name="statistic">Type of event, for statistics.</param>
+    /// <param name="description">Text below the title.</param>
     protected void GiveStartReward(RewardModel reward, string statistic, RewardTextType title, string description = "") =>
         Features.Get<RewardController>().ApplyReward(
             new RewardWindowParameter
@@ -102,7 +102,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
-    /// <summary>The event is over for the player, and makes room for the next one.</summary>
+    /// <summary>Ends the event for the player, so that the next one can start.</summary>
     protected void CompleteEvent()
     {
         if (!IsCurrent) return;
@@ -113,14 +113,14 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Events.UpdateEvents();
     }
 
-    /// <summary>Players can see how often others have won.</summary>
+    /// <summary>Updates the number of wins, which other players can see.</summary>
     protected void CountResult(bool hasWon)
     {
         if (hasWon) SystemController.User.userProfile.ServerEventWin(Proto.Type);
         else SystemController.User.userProfile.ServerEventNotWin(Proto.Type);
     }
 
-    /// <summary>Counts for the player at once, and for the others as soon as the server can be reached.</summary>
+    /// <summary>Adds points locally at once, and on the server as soon as it can be reached.</summary>
     protected Task<bool> AddScores(int scores)
     {
         Data.noInternetScores += scores;
@@ -128,12 +128,12 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         return SendScores();
     }
 
-    /// <summary>Sends what waits. False when some of it goes on waiting.</summary>
+    /// <summary>Sends waiting points. Returns false if some could not be sent.</summary>
     protected Task<bool> SendScores() => _sending is { IsCompleted: false } ? _sending : _sending = SendWaitingScores();
 
     protected virtual Task<bool> SendProgress(int scores, string reportId) => Requests.EventProgress(Data.ServerName, Data.SessionId, scores, reportId);
 
-    /// <summary>What characters say on an occasion; nothing when the configuration has nothing for it.</summary>
+    /// <summary>Returns the remarks for an occasion; none if the configuration has none.</summary>
     protected IEnumerable<BubbleNotification> GetBubbleNotification(BubbleNotificationType type) =>
         Proto.BubbleNotifications?.Bubbles.Where(bubble => bubble.Type == type).Take(1) ?? [];
 
@@ -144,19 +144,19 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
             if (Data.sentScores == 0)
             {
                 (Data.sentScores, Data.noInternetScores, Data.sentReport) = (Data.noInternetScores, 0, Guid.NewGuid().ToString());
-                // The server may hear of it although the game never hears of that.
+                // The server may receive it even if its answer is lost.
                 SaveData();
             }
             string report = Data.sentReport;
             if (!IsOnline || !await SendProgress(Data.sentScores, report)) return false;
-            // A new session may have begun meanwhile.
+            // A new session may have started in the meantime.
             if (Data.sentReport == report) Data.sentScores = 0;
             SaveData();
         }
         return true;
     }
 
-    /// <summary>Decides whether the event is paused.</summary>
+    /// <summary>Pauses or resumes the event.</summary>
     void CheckActual()
     {
         bool isReady = EventsConfig.IsServerEventActiveAtScene(Proto.Type, SystemController.User.gameData)

@@ -10,10 +10,10 @@ using server;
 
 namespace events.server;
 
-/// <summary>Tells players without a clan of the clans' events that run.</summary>
+/// <summary>Advertises active events for clans to players without one.</summary>
 public sealed class ServerEventsAdController() : BaseEventsController(ResourceSource.ServerEventsAd)
 {
-    /// <summary>The server names the adverts so.</summary>
+    /// <summary>Names of the adverts on the server.</summary>
     static readonly Dictionary<ServerEventAdType, string> ServerNames = new()
     {
         [ServerEventAdType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
@@ -42,7 +42,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
         _checking.Forget();
     }
 
-    /// <summary>The record goes with the advert.</summary>
+    /// <summary>Deletes the record together with the advert.</summary>
     public void CompleteEvent(IServerActiveAdEvent record)
     {
         if (record.Proto is { } model) ActiveEvents.Remove(model.Id);

@@ -14,12 +14,12 @@ using tutorial;
 namespace events.server;
 
 /// <summary>
-/// Joins the events that many players share. The server decides when they run and keeps their boards; the configuration says which ones the
-/// game knows. An event that the player has joined goes on after a restart, until he has taken his prize.
+/// Manages the events shared by many players. The server decides when they run and keeps their boards; the configuration defines which ones the game
+/// supports. Joined events continue after a restart, until the player has taken their prize.
 /// </summary>
 public sealed class ServerEventsController() : BaseEventsController(ResourceSource.ServerEvents), IFollowClan, ITutorialCustomConditionChecker
 {
-    /// <summary>Finished events are remembered as long as the server may still list them.</summary>
+    /// <summary>Number of finished events to remember, because the server may still list them.</summary>
     const int RememberedEvents = 20;
 
     Task? _checking;
@@ -40,13 +40,13 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
 
-    /// <summary>Some events are for clans.</summary>
+    /// <summary>Some events are only for members of clans.</summary>
     Task IFollowClan.EnterClan() => HasAvailableEvents();
 
-    /// <summary>Asks the server for new events. Ends when those that can run do so.</summary>
+    /// <summary>Asks the server for new events. Completes when all available ones have started.</summary>
     public Task HasAvailableEvents() => _checking is { IsCompleted: false } ? _checking : _checking = CheckEvents();
 
-    /// <summary>The record goes with the event, and the event does not start again by itself.</summary>
+    /// <summary>Deletes the record together with the event, and prevents an automatic restart.</summary>
     public void CompleteEvent(IServerActiveEvent record, string serverName)
     {
         if (record.Proto is not { } model) return;
@@ -61,11 +61,11 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         TellIconsChanged();
     }
 
-    /// <summary>The server alone can begin it, and has others on other days.</summary>
+    /// <summary>Only the server can start the event, which may have other dates.</summary>
     public override async Task<bool> ForceStart(string id)
     {
         if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
-        // The event may be about to start by itself.
+        // The event may be about to start automatically.
         await HasAvailableEvents();
         Drop(id);
         User.ServerEvents.Completed.Clear();
@@ -96,7 +96,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     string ITutorialCustomConditionChecker.TutorialName => "ServerEvents";
 
-    /// <param name="parameter">What is asked, and of which event: "EventIsNotEnd_Tournament".</param>
+    /// <param name="parameter">A condition and an event, such as "EventIsNotEnd_Tournament".</param>
     public bool IsTutorialStartConditionTrue(string parameter) => parameter.Split('_') switch
     {
         ["EventIsNotEnd", "Tournament", ..] => GetEventController<TournamentEventController>()?.CheckEventEnd() == false,
@@ -121,7 +121,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     async Task CheckEvents()
     {
-        // What the player takes part in already is no news.
+        // Events that the player already takes part in are not new.
         await _beginning;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
@@ -136,7 +136,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         }
     }
 
-    /// <summary>What a server says is believed only as far as it can be true.</summary>
+    /// <summary>Whether the server's data is plausible.</summary>
     bool IsSound(EventRequest live)
     {
         long now = SystemModel.ServerTime / 1000;
@@ -153,7 +153,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
         && RunsAttribute.IsAnyFor(model.Type);
 
-    /// <summary>The configuration takes over what the server has decided, for the player's record to be made from it.</summary>
+    /// <summary>Joins the event. Copies the server's data to the configuration, from which the player's record is created.</summary>
     async Task<bool> Join(ServerEventModelBase model, EventRequest live)
     {
         var session = await ServerController.RequestController.EventsRequestController.StartEvent(live.id!);

@@ -9,9 +9,7 @@ using model.user;
 
 namespace events.server;
 
-/// <summary>
-/// A competition in short sessions. The player begins one when he likes, against others who begin then, and after it he rests until the next.
-/// </summary>
+/// <summary>The base class of competitions in short sessions. Players start one at any time, against others who start then, and rest afterwards.</summary>
 public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : TournamentEventControllerBase<TData, TModel>(proto), ISessionEventController
     where TData : SessionEventData<TModel> where TModel : SessionEventModel
 {
@@ -21,12 +19,12 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     protected override bool IsCounting =>
         Data.State == SessionState.Start && base.IsCounting && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
 
-    /// <summary>What is left of the event is too little for another session.</summary>
+    /// <summary>Whether there is not enough time left for another session.</summary>
     protected bool IsLastSession => EventTimeLeft < Proto.FailFinishTime;
 
     protected long EventTimeLeft => Data.EndTimestamp - SystemModel.ServerTime;
 
-    /// <summary>Of what the player is in: a session, the rest after it, or the whole event.</summary>
+    /// <summary>Returns the remaining time of the current phase: a session, the rest after it, or the whole event.</summary>
     public override long GetRemainingTime() => Data.State switch
     {
         SessionState.Waiting => EventTimeLeft,
@@ -68,21 +66,21 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         else ShowPreviewWindow(startWindow, comesBack: true);
     }
 
-    /// <summary>A player who rests, or waits for the last points of the others, has nothing to do there.</summary>
+    /// <summary>Hidden while the player rests, or waits for the final points of the others.</summary>
     protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
 
-    /// <summary>The end of a session is not that of the event.</summary>
+    /// <summary>The end of a session does not end the event.</summary>
     protected override bool IsTimeOver() => Data.IsFakeEnd || EventTimeLeft < 0;
 
-    /// <summary>The server puts the player together with others. False when it cannot be reached.</summary>
+    /// <summary>Asks the server for opponents. Returns false if it cannot be reached.</summary>
     protected abstract Task<bool> AskForSession();
 
     protected virtual void OnSessionStarted() { }
 
-    /// <summary>How the player stands in the event, as the statistics want to know it.</summary>
+    /// <summary>Returns the player's results for statistics.</summary>
     protected virtual (int First, int Second, int Third) GetStanding() => (User?.Score ?? 0, User?.Index + 1 ?? 0, unchecked((int)EventTimeLeft));
 
-    /// <summary>The session is behind the player. Who comes back after the rest is invited anew.</summary>
+    /// <summary>Ends the session. After the rest, the player is invited again.</summary>
     protected void Rest()
     {
         (Data.State, Data.CountdownEndTime) = (SessionState.Countdown, SystemModel.ServerTime + Proto.CountdownTime);
@@ -93,7 +91,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     protected override bool NeedShowFirstWindow() => Data.State == SessionState.Waiting && base.NeedShowFirstWindow();
 
-    /// <summary>Every session begins from nothing, and with its own present.</summary>
+    /// <summary>Every session starts at 0, with its own reward.</summary>
     protected override void OnFirstScore() { }
 
     protected override void Update()
@@ -105,11 +103,11 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
                 OnSessionTimeUp();
                 break;
             case SessionState.Countdown:
-                // The player may have opened the start window to see when the rest is over.
+                // The player may have opened the start window to see the remaining rest.
                 (Data.State, Data.alreadyShownFirstWindow) = (SessionState.Waiting, false);
                 SaveData();
                 break;
-            // The player has yet to see that he has lost.
+            // The player has not seen the defeat yet.
             case SessionState.Fail: break;
             default:
                 if (!Views.IsShowingAnyWindow) Finish();
@@ -117,7 +115,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
         }
     }
 
-    /// <summary>Called in every frame until the session is settled.</summary>
+    /// <summary>Called in every frame from the end of the session until it is settled.</summary>
     protected abstract void OnSessionTimeUp();
 
     int GetStateCode() => Data.State switch

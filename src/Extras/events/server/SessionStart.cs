@@ -3,15 +3,15 @@ using views;
 
 namespace events.server;
 
-/// <summary>A button that begins a session of a competition. While the servers have yet to answer, another tap does nothing.</summary>
+/// <summary>A button that starts a session of a competition. Further taps do nothing until the server has answered.</summary>
 sealed class SessionStart
 {
     bool _isWaiting;
 
-    /// <summary>What has begun replaces the window. If nothing has, the player is told so and comes back to it.</summary>
-    /// <param name="start">Asks the servers for a session; false when there is none.</param>
-    /// <param name="findWindow">The window with the button; null when it has been closed in the meantime.</param>
-    /// <param name="show">Shows what has begun in place of the given window.</param>
+    /// <summary>Starts a session and replaces the window. If that fails, shows a message that leads back to the window.</summary>
+    /// <param name="start">Asks the server for a session; returns false if there is none.</param>
+    /// <param name="findWindow">Returns the window with the button, or null if it was closed in the meantime.</param>
+    /// <param name="show">Shows the new session and hides the given window.</param>
     public async Task Begin(Func<Task<bool>> start, Func<Window?> findWindow, Action<Window> show)
     {
         if (_isWaiting) return;

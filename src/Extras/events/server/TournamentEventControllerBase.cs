@@ -9,16 +9,16 @@ using world;
 
 namespace events.server;
 
-/// <summary>What tournaments and the shorter competitions share: a present for the first points, and characters who follow the board.</summary>
+/// <summary>The base class of tournaments and shorter competitions, with a reward for the first points and characters who comment on the board.</summary>
 public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto) : CompetitionEventControllerBase<TData, TModel>(proto)
     where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
 {
-    /// <summary>Below this row nobody comments on who goes by.</summary>
+    /// <summary>Changes below this row are not commented on.</summary>
     const int LastWatchedRow = 7;
 
     bool _seenEventEndedWindow, _rewardsSeen;
 
-    /// <summary>How near the next one has to come to be noticed.</summary>
+    /// <summary>Distance in points at which the next player is mentioned.</summary>
     protected virtual int OvertakeScore => 0;
 
     public override void SetSeen()
@@ -44,7 +44,7 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
 
     protected override bool NeedToShowMainWindow() => Data.receivedAnyScore;
 
-    /// <summary>The server forgets what was before, and the player gets something to begin with.</summary>
+    /// <summary>Resets earlier points on the server, and gives the reward for taking part.</summary>
     protected override void OnFirstScore()
     {
         base.OnFirstScore();
@@ -75,12 +75,12 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
     protected override void CheckNotify()
     {
         BubbleNotification[] bubbles = [.. ChooseRemarks()];
-        // Once for every level.
+        // Only comment once per level.
         Data.oldPlayers = [];
         Features.Get<BubblesController>().AddNotificationBubble(bubbles);
     }
 
-    /// <summary>What characters may say to how the player stands now, beside how he stood before the level.</summary>
+    /// <summary>Returns possible remarks, based on the player's place now and before the level.</summary>
     protected virtual IEnumerable<BubbleNotification> ChooseRemarks() => ChooseBubbles().SelectMany(GetBubbleNotification);
 
     void ShowStartReward()
@@ -102,7 +102,7 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
         if (now.Index == before.Index && IsFollowed(now)) yield return BubbleNotificationType.Overtake;
     }
 
-    /// <summary>The next one has come near while the player was away.</summary>
+    /// <summary>Whether the next player has come close while the player was away.</summary>
     bool IsFollowed(LeaderboardPlayer user) =>
         user.Index + 1 < Math.Min(Data.players.Count, Data.oldPlayers.Count)
         && user.Score - Data.oldPlayers[user.Index + 1].Score >= OvertakeScore

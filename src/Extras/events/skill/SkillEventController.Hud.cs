@@ -7,12 +7,12 @@ using views.kit.badges;
 
 namespace events.skill;
 
-/// <summary>What the world shows of the tower, and what the player says in it.</summary>
+/// <summary>The tower's icon in the world, and the player's remarks in the tower.</summary>
 partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseStrikePointProvider, IPrelosePointUniqueKeyProvider
 {
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    /// <summary>One more loss, and the player falls.</summary>
+    /// <summary>Shown when one more loss would make the player fall.</summary>
     public PreloseStrike PreloseStrike => PreloseStrike.SkillEvent;
 
     public string GetKey() => "SkillEvent";
@@ -36,7 +36,7 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
     public void ResetHudMTConditions() => Data.NeedToShowIncreaseMT = Data.NeedToShowDecreaseMT = false;
     public HudGain? GetHudGain() => Data.NeedToShowIncreaseMT ? new HudGain("prelose_skillevent_tower_icon", Proto.ResourceGroup, 1) : null;
 
-    /// <summary>A challenge leads nowhere in the tower, so nothing beside it speaks of the tower.</summary>
+    /// <summary>Hidden next to challenges, which do not count for the tower.</summary>
     protected override HudIcon? CreateHudIcon() => Views.CurrentScene == Scene.Match3 && _levels.IsChallenge() ? null : base.CreateHudIcon();
 
     public bool CanShowPreloseStrikePoint() => !OnPause() && !CheckTimesUp() && Data.freeReviveCount == 1 && !ReachedMaxLevel()
@@ -45,7 +45,7 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
     public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => new("prelose_skillevent_tower_icon", "",
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_skill_floor"), PrelosePointPenaltyIconType.DownArrow);
 
-    /// <summary>What is said at a moment; empty when there is nothing to say.</summary>
+    /// <summary>Returns the remark for a moment, or an empty text.</summary>
     public string GetCurrentSpeechBubble(SkillEventSpeechBubbleCondition condition)
     {
         var said = condition switch

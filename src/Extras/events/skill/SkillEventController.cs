@@ -17,8 +17,8 @@ using views.kit.badges;
 namespace events.skill;
 
 /// <summary>
-/// The old tower: every won level leads one floor up. A few losses are forgiven, then the player falls to the last safe floor. What is in
-/// the chests of the floors that were reached can be fetched at any time.
+/// The old tower: every won level leads up by one floor. A few losses are forgiven, then the player falls to the last safe floor. The chests of
+/// reached floors can be opened at any time.
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto)
@@ -26,16 +26,16 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>The tower was to open by itself while the player was elsewhere.</summary>
+    /// <summary>Whether the tower should open automatically when the player is back in the town.</summary>
     bool _waitsForTown;
 
-    /// <summary>A chest has just come within reach.</summary>
+    /// <summary>Set when a chest has just been reached.</summary>
     public OpenState OpenState { get; } = new();
 
-    /// <summary>The floor whose chest was opened last; -1 for none. The tower shows it again.</summary>
+    /// <summary>The floor whose chest was last opened, to which the tower scrolls; -1 for none.</summary>
     public int LastOpenChest { get; set; } = -1;
 
-    /// <summary>The step of the lesson that introduces the tower; -1 while there is none. With 0 the tower explains itself after its first view.</summary>
+    /// <summary>The current step of the introductory tutorial; -1 outside it. At 0, the tower explains itself after it has first been shown.</summary>
     public int StartTutorialStep { get; set; } = -1;
 
     public IEnumerable<Cheat> Cheats =>
@@ -51,7 +51,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 
     static ViewManager Views => SystemController.ViewManager;
 
-    /// <summary>A player who left the game during a level has lost it.</summary>
+    /// <summary>A level that was left by closing the game counts as lost.</summary>
     public override void Init()
     {
         base.Init();
@@ -66,7 +66,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         ShowItself();
     }
 
-    /// <param name="parameter">The step of the lesson.</param>
+    /// <param name="parameter">The step of the tutorial.</param>
     public Task CustomTutorialAction(string parameter)
     {
         if (int.TryParse(parameter, NumberStyles.Integer, CultureInfo.InvariantCulture, out int step)) StartTutorialStep = step;
@@ -81,20 +81,20 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     public bool ContainsReachedAndUnreceivedRewards() => GetClaimable().Any();
     public bool AllRewardsReceived() => Proto.Levels.Index().All(floor => floor.Item.Reward == null || IsLevelRewardClaimed(floor.Index));
 
-    /// <summary>The safe floor to which the player falls from there.</summary>
+    /// <summary>Returns the safe floor to which the player would fall.</summary>
     public int PrevCheckPoint(int level) => Math.Max(Proto.Levels.FindLastIndex(Math.Clamp(level, 0, Top), static floor => floor.IsCheckPoint), 0);
 
-    /// <summary>-1 when there is none above.</summary>
+    /// <summary>Returns -1 if there is none above.</summary>
     public int NextCheckPoint(int level) => level >= Top ? -1 : Proto.Levels.FindIndex(level + 1, static floor => floor.IsCheckPoint);
 
-    /// <summary>How much of the way from one safe floor to the next lies behind the player; the last one leads to the top.</summary>
+    /// <summary>Returns the completed share of the way between two safe floors, or to the top.</summary>
     public float GetSectionProgress(int level)
     {
         int from = PrevCheckPoint(level), to = NextCheckPoint(level) is var next and >= 0 ? next : Top;
         return to == from ? 1 : Math.Clamp((float)(level - from) / (to - from), 0, 1);
     }
 
-    /// <summary>What a floor's chest holds. The one at the top leaves out portraits that the player has already.</summary>
+    /// <summary>Returns the content of a floor's chest, without portraits that the player already has.</summary>
     public RewardModel? GetReward(int level)
     {
         var reward = Proto.Levels[level].Reward;
@@ -106,7 +106,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
             };
     }
 
-    /// <summary>Opens the chest of a floor that was reached. The tower comes back while there are others to be opened.</summary>
+    /// <summary>Opens the chest of a reached floor. The tower opens again afterwards while there are more.</summary>
     public void ClaimReward(int level)
     {
         if (!IsLevelRewardReached(level) || IsLevelRewardClaimed(level) || GetReward(level) is not { } reward) return;
@@ -119,7 +119,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         Complete();
     }
 
-    /// <summary>Opens all of them at once.</summary>
+    /// <summary>Opens all reached chests at once.</summary>
     public void ClaimReachedAndUnclaimedRewards()
     {
         int[] floors = [.. GetClaimable()];
@@ -130,7 +130,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         if (AllRewardsReceived()) Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
     }
 
-    /// <summary>Ends the run, once. What was reached is paid.</summary>
+    /// <summary>Ends the event once, and gives all reached rewards.</summary>
     public void Complete()
     {
         if (!IsCurrent) return;
@@ -141,7 +141,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         SaveData();
     }
 
-    /// <summary>The window need not open by itself any more.</summary>
+    /// <summary>Cancels the automatic opening of the window.</summary>
     public static void ClearAutoshow() => ActionSystemController.RemoveAction(Priority.SkillEventAutoshowWin);
 
     public void SendStatistic(string name, string action, int isWin = 0, int chest = 0, int isChestOpen = 0, int isUnlocked = 0)
@@ -215,10 +215,10 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         SaveData();
     }
 
-    /// <summary>Safe floors and the top forgive everything.</summary>
+    /// <summary>Counts a loss. On safe floors and at the top it has no effect.</summary>
     void FailLevel()
     {
-        // It counts once, whatever happens until the next level.
+        // Count each level only once.
         Data.isLevelOpened = false;
         if (ReachedMaxLevel() || Proto.Levels[Data.completedLevelCount].IsCheckPoint) return;
         if (--Data.freeReviveCount <= 0)
@@ -244,14 +244,14 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty,
     openAfter: next);
 
-    /// <summary>After the end the player can still fetch what he has reached; a window that is open ends the event when he leaves it.</summary>
+    /// <summary>Keeps the event while rewards can be collected. An open window ends it when it closes.</summary>
     void Settle()
     {
         if (ContainsReachedAndUnreceivedRewards()) ShowItself();
         else if (!Views.IsVisited(Proto.MainWindow)) Complete();
     }
 
-    /// <summary>The tower stands in the town: in the kitchen and elsewhere it waits until the player is back.</summary>
+    /// <summary>Opens the tower automatically, but only in the town.</summary>
     void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ =>
     {
         _waitsForTown = Views.CurrentScene != Scene.World;

@@ -13,7 +13,7 @@ using views;
 
 namespace events.skill;
 
-/// <summary>A floor of the tower. Its light goes on when the player arrives. Some have a flag, some a chest.</summary>
+/// <summary>A floor of the tower. Its light goes on when the player arrives. Some floors have a flag or a chest.</summary>
 public sealed class SkillEventFloor : BaseViewCoreController
 {
     const float LightTime = 0.3f, TrembleTime = 0.55f;
@@ -27,13 +27,13 @@ public sealed class SkillEventFloor : BaseViewCoreController
     [Bound] RewardBubblePresenter _bubble;
     [Bound] Label _bubbleText;
 
-    /// <summary>Where whoever climbs the tower stands.</summary>
+    /// <summary>Position of the climbing character.</summary>
     [field: Bound] public Node Ledge { get; private set; } = null!;
 
     public int Level { get; private set; }
     public bool IsLit { get; private set; }
 
-    /// <param name="look">The wall; null where there is only one.</param>
+    /// <param name="look">The wall; null if there is only one.</param>
     public void Init(SkillEventController tower, int level, Sprite? look, bool isLit, Action<SkillEventFloor> onChest)
     {
         Level = level;
@@ -56,7 +56,7 @@ public sealed class SkillEventFloor : BaseViewCoreController
 
     public void ShowContent() => _bubble.Show();
 
-    /// <summary>The player arrives, or has fallen past.</summary>
+    /// <summary>Switches the light when the player arrives, or falls past.</summary>
     public void SetLit(bool isLit, bool canClaim)
     {
         IsLit = isLit;
@@ -65,7 +65,7 @@ public sealed class SkillEventFloor : BaseViewCoreController
         SoundManager.Play(isLit ? AudioClipType.Skill_EV_open_door : AudioClipType.Skill_EV_close_door);
     }
 
-    /// <summary>The chest trembles, before what is in it comes.</summary>
+    /// <summary>Lets the chest tremble before it opens.</summary>
     public Tween Tremble()
     {
         _claim.ActiveSelf = false;

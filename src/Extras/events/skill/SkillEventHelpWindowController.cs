@@ -3,7 +3,7 @@ using tutorial;
 
 namespace events.skill;
 
-/// <summary>The window that explains how the tower is climbed.</summary>
+/// <summary>Explains the tower.</summary>
 public sealed class SkillEventHelpWindowController : HelpWindowController
 {
     protected override void Report(string action)

@@ -4,14 +4,14 @@ using views.texts;
 
 namespace events.skill;
 
-/// <summary>The icon of the tower, with the way to the next safe floor.</summary>
+/// <summary>The icon of the tower, with the progress to the next safe floor.</summary>
 public sealed class SkillEventIconController : BarIconPresenter
 {
     const float ProgressTime = 0.5f;
 
     SkillEventController Tower => (SkillEventController)Source.Owner;
 
-    /// <summary>There is nothing left to climb, or a chest has just been reached.</summary>
+    /// <summary>Whether the top or a new chest has been reached.</summary>
     bool IsFull => Tower.ReachedMaxLevel() || Tower.OpenState.Value;
 
     public override void Init(HudIcon source)
@@ -26,7 +26,7 @@ public sealed class SkillEventIconController : BarIconPresenter
     protected override TimeLeft GetTime(long left) =>
         Tower.ReachedMaxLevel() && !WillGain ? TimeLeft.Say(ScriptLocalization.SkillEvent_Icon_Finished) : base.GetTime(left);
 
-    /// <summary>A safe floor fills the bar before the next section begins. With a chest to open, it stays full.</summary>
+    /// <summary>Fills the bar at a safe floor before the next section starts. With a chest to open, it stays full.</summary>
     public override async Task AnimateHudMT()
     {
         int level = Tower.Data.LastIconLevel = Tower.Data.completedLevelCount;

@@ -20,14 +20,14 @@ using views.texts;
 
 namespace events.skill;
 
-/// <summary>The tower from the meadow to the flags on its roof. Whoever climbs it goes on from where the player saw him last.</summary>
+/// <summary>The tower, from the meadow to the roof. The character climbs from the floor that the player last saw.</summary>
 public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarget
 {
     const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90,
         FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
         WayOutDelay = 3, SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
 
-    /// <summary>The lesson is over, but the player has not yet been shown how to leave the tower.</summary>
+    /// <summary>Whether the tutorial still has to show how to leave the tower.</summary>
     static readonly PerGame<bool> HasToShowWayOut = new(static () => false);
 
     [Bound] Button _closeButton, _infoButton, _bottomButton;
@@ -35,25 +35,25 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
     [Bound] CustomScrollRect _scroll;
     [Bound] SkillEventFloor _floorPrefab, _topFloorPrefab;
 
-    /// <summary>The walls of the floors.</summary>
+    /// <summary>The pictures of the walls.</summary>
     [Bound] Dictionary<GradeVisualType, Sprite> _floors;
 
-    /// <summary>Room below the first floor and above the roof.</summary>
+    /// <summary>Space below the first floor and above the roof.</summary>
     [Bound] float _ground = 120, _sky = 70;
 
-    /// <summary>The character who climbs the tower, with what he says.</summary>
+    /// <summary>The climbing character, with a speech bubble.</summary>
     [Bound] Node _climber;
     [Bound] SkeletonView _character;
     [Bound] TextBubblePresenter _speech;
 
-    /// <summary>Rises from a safe floor as the player arrives.</summary>
+    /// <summary>Shown when the player reaches a safe floor.</summary>
     [Bound] CanvasGroup _checkPointText;
 
     readonly List<SkillEventFloor> _instantiatedFloors = [];
     SkillEventController? _tower;
     bool _isLeaving, _isFirstTime;
 
-    /// <summary>The floor where the player stood when they last looked, or the highest one from which they have fallen since.</summary>
+    /// <summary>The floor that the player last saw, or the highest one from which they have fallen since.</summary>
     int _from;
 
     Node Strip => _scroll.Content;
@@ -112,7 +112,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             : SkillEventSpeechBubbleCondition.FloorComplete;
         if (_isFirstTime)
         {
-            // The way that lies ahead, once from the top to the bottom.
+            // Shows the whole way once, from the top to the bottom.
             Place(GetScroll(_instantiatedFloors.Count - 1));
             sequence.Insert(IntroStart, Strip.TweenAnchoredY(GetScroll(to), IntroTime).WithEase(Ease.InOutQuad));
             end = IntroStart + IntroTime;
@@ -190,7 +190,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             .Insert(SafeTime - SafeFadeTime, _checkPointText.TweenAlpha(0, SafeFadeTime));
     }
 
-    /// <summary>One floor after the other goes dark as the player tumbles past.</summary>
+    /// <summary>Turns off the lights of the floors that the player falls past.</summary>
     double AddFall(Sequence sequence, int from, int to)
     {
         double time = ClimbStart;
@@ -225,7 +225,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
 
     bool CanClaim(int level) => _tower!.Proto.Levels[level].Reward != null && !_tower.IsLevelRewardClaimed(level);
 
-    /// <summary>Where the strip has the floor in the middle, as far as the tower reaches.</summary>
+    /// <summary>Returns the scroll position that centres the floor, as far as possible.</summary>
     float GetScroll(int level)
     {
         float view = _scroll.Node.Size.Y, middle = _instantiatedFloors[level].Node.AnchoredPosition.Y + _instantiatedFloors[level].Node.Size.Y / 2;
@@ -250,7 +250,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         tower.ClaimReward(floor.Level);
     }
 
-    /// <summary>After the end, or at the top, the player takes everything along.</summary>
+    /// <summary>Gives all rewards if the event is over or the player is at the top.</summary>
     void Leave(string action)
     {
         if (_isLeaving || _tower is not { } tower) return;

@@ -1,6 +1,6 @@
 namespace events.skill;
 
-/// <summary>When something is said in the tower.</summary>
+/// <summary>Occasions for remarks in the tower.</summary>
 public enum SkillEventSpeechBubbleCondition
 {
     StartTower = 0,

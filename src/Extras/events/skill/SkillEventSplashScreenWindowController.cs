@@ -9,14 +9,14 @@ using views;
 
 namespace events.skill;
 
-/// <summary>Invites to the tower: the title, who climbs it, the chest and the prize slide in. A tap anywhere opens the tower.</summary>
+/// <summary>Invites the player to the tower. Its elements slide in, and a tap anywhere opens the tower.</summary>
 public sealed class SkillEventSplashScreenWindowController : BaseUIController, IPointerClick, ITutorialWindowTarget
 {
     const float SideDistance = 1000, HintDistance = 70;
 
     [Bound] Node _reward, _tapToContinue, _vuz;
 
-    /// <summary>What waits at the top.</summary>
+    /// <summary>The rewards at the top.</summary>
     [Bound] Node _prizes;
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] CanvasGroup _chest, _titleText;
@@ -32,7 +32,7 @@ public sealed class SkillEventSplashScreenWindowController : BaseUIController, I
         else SystemController.ViewManager.Show(Window.SkillEventWindow, withHide: ThisWindow);
     }
 
-    /// <summary>There is nothing else to point at.</summary>
+    /// <summary>Returns the whole window for every name.</summary>
     public Node? GetTutorialElement(string elementName) => Node;
 
     protected override void PrepareLinks()

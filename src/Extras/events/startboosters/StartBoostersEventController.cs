@@ -10,12 +10,12 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace events.startboosters;
 
-/// <summary>Each level won in a row puts more boosters on the next board. A lost life, or leaving the game during a level, ends the row.</summary>
+/// <summary>Each consecutive win adds more boosters to the next board. Losing a life, or closing the game during a level, resets them.</summary>
 [Runs(LocalEventType.StartBoosters)]
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics
 {
-    /// <summary>What the player is warned of; only the longest row that was reached counts.</summary>
+    /// <summary>Warnings for the loss of consecutive wins. Only the longest reached series counts.</summary>
     static readonly (int Steps, PreloseStrike Strike)[] Strikes =
         [(3, PreloseStrike.StartBoostersThree), (2, PreloseStrike.StartBoostersTwo), (1, PreloseStrike.StartBoostersOne)];
 
@@ -39,7 +39,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         Features.Get<PreloseController>().OnQuitEvent -= GiveUp;
     }
 
-    /// <summary>The length of the row, up to the longest that counts.</summary>
+    /// <summary>Returns the number of consecutive wins, up to the longest series that counts.</summary>
     public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int2 = GetCompletedSteps();
@@ -76,7 +76,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         CompleteEvent();
     }
 
-    /// <summary>Also while lives are endless, when a lost level costs none.</summary>
+    /// <summary>Also counts while lives are unlimited and a lost level costs none.</summary>
     void GiveUp()
     {
         if (!OnPause() && GetCompletedSteps() > 0) DropProgress();

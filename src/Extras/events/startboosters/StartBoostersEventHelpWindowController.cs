@@ -10,7 +10,7 @@ using views;
 
 namespace events.startboosters;
 
-/// <summary>Says from which level on chests wait for the player, and lets him go on.</summary>
+/// <summary>Shows at which level the chests are unlocked, and leads to the next level.</summary>
 public sealed class StartBoostersEventHelpWindowController : BaseUIController
 {
     [Bound] Button _closeButton;

@@ -11,7 +11,7 @@ using views.kit.recipes;
 
 namespace events.startboosters;
 
-/// <summary>Three chests that open for levels won in a row. The argument replaces the text, for players who are not there yet.</summary>
+/// <summary>Three chests that open for consecutive wins. The argument replaces the text, for players who have not unlocked them.</summary>
 public sealed class StartBoostersEventWindowController : BaseUIController<string>
 {
     [Bound] Button _closeButton, _playButton;
@@ -46,7 +46,7 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
             [.. _chests.Select(static chest => chest.Flare).OfType<UIFlare>(), _playButtonFlare], moveDelayDelta: 0.25f, idleMoveDelay: 5, moveTime: 0.5f));
     }
 
-    /// <summary>Back to the window that it was opened from.</summary>
+    /// <summary>Returns to the previous window.</summary>
     void Leave(string action)
     {
         ReportAction(action);

@@ -16,12 +16,12 @@ using views;
 namespace events.startboosters;
 
 /// <summary>
-/// The chests beside the window before a level: how long the row of wins is, and what the next one brings. For a few levels before the
-/// event begins it promises them.
+/// The chests next to the window before a level, with the current number of wins and the content of the next chest. Announces the event a few levels
+/// before it starts.
 /// </summary>
 public sealed class StartMatch3StartBoostersController : BaseUIController, IMayStayAway
 {
-    /// <summary>The preference that knows how many chests were open when the player looked last.</summary>
+    /// <summary>Preference with the number of open chests that the player last saw.</summary>
     const string LevelChestName = "LevelChestName";
 
     const float OpenDelay = 0.4f, OpenStep = 0.2f, PunchTime = 0.45f;
@@ -34,7 +34,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController, IMayS
     static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
     static StartBoostersEventModel? Model => LocalEventsController.GetEventProtoByType<StartBoostersEventModel>(LocalEventType.StartBoosters);
 
-    /// <summary>The event runs, or is close.</summary>
+    /// <summary>Whether the event is active or about to start.</summary>
     public bool CanShow => LevelKind.Current.HasEvents
         && (Event is { } running
             ? !running.OnPause()
@@ -62,7 +62,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController, IMayS
         base.MakeShowAnimation(sequence);
         int steps = Event?.GetCompletedSteps() ?? 0, seen = Math.Clamp(Engine.Current.Preferences.GetInt(LevelChestName), 0, _chests.Count);
         ShowChests(seen);
-        // One chest at a time opens, or closes when the row of wins has broken.
+        // Open or close one chest at a time.
         for (int i = 0; i < Math.Abs(steps - seen); i++)
         {
             int open = steps > seen ? seen + i + 1 : seen - i - 1;

@@ -5,7 +5,7 @@ using views.kit.flares;
 
 namespace events.startboosters;
 
-/// <summary>One of the chests that open for levels won in a row. The best of the open ones is full, those before it are empty.</summary>
+/// <summary>A chest for consecutive wins. The best open one is full, and the lower ones are empty.</summary>
 public sealed class StreakChest : BaseViewCoreController
 {
     [Bound] Node _closed, _opened, _empty;
@@ -13,8 +13,8 @@ public sealed class StreakChest : BaseViewCoreController
 
     public UIFlare? Flare => Node.GetBelow<UIFlare>();
 
-    /// <param name="step">Its number; the first is 1.</param>
-    /// <param name="completedSteps">The length of the row.</param>
+    /// <param name="step">Its number, starting with 1.</param>
+    /// <param name="completedSteps">Number of consecutive wins.</param>
     public void Init(int step, int completedSteps)
     {
         (_closed.ActiveSelf, _opened.ActiveSelf, _empty.ActiveSelf) = (step > completedSteps, step == completedSteps, step < completedSteps);

@@ -7,17 +7,17 @@ using events.server;
 
 namespace events.tournament;
 
-/// <summary>Invites to a session of a competition. After a lost one it tells when there is the next.</summary>
+/// <summary>Invites the player to a session of a competition. After a defeat, shows the time until the next one.</summary>
 public class SessionStartWindowController : TournamentQualificationWindowController
 {
     [Bound] Label _description;
 
-    /// <summary>Company for who has to rest, and a way on.</summary>
+    /// <summary>A character for players who have to wait, and a button to continue.</summary>
     [Bound] Node _rest;
 
     [Bound] Button _restButton;
 
-    /// <summary>What it says, and what it says while the player rests.</summary>
+    /// <summary>Texts before a session, and during a rest.</summary>
     [Bound] string _inviteTerm = "", _restTerm = "";
 
     [Bound] string _statisticName = "session_start_window";
@@ -57,7 +57,7 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     void ShowState()
     {
         bool isResting = Contest?.IsCountdown == true;
-        // A player who has waited for it here needs no invitation.
+        // A player who has waited here needs no invitation.
         if (_isResting && !isResting) Competition?.SetInvited();
         _isResting = isResting;
         PlayButton.ActiveSelf = !isResting;

@@ -15,20 +15,20 @@ using world;
 
 namespace events.tournament;
 
-/// <summary>The Pineapple Cup and the Pineapple Party: the more levels are won in a row, the more pineapples each brings. A lost level ends the row.</summary>
+/// <summary>The Pineapple Cup and the Pineapple Party: each consecutive win brings more pineapples. A lost level resets this.</summary>
 [Runs(ServerEventType.ServerTournament2)]
 [Runs(ServerEventType.AnanasTournament)]
 public sealed class Tournament2EventController(Tournament2EventModel proto) : TournamentEventControllerBase<Tournament2EventData, Tournament2EventModel>(proto),
     IHaveMultiplyRewards, IHavePreloseStrikes, IHaveDailyItems
 {
-    /// <summary>By the length of the row: what it is drawn as, and how important it is.</summary>
+    /// <summary>By number of consecutive wins: the picture, and the importance of the loss.</summary>
     static readonly (string Sprite, PreloseStrike Strike)[] Rows =
     [
         ("pinapple_x1", PreloseStrike.TournamentOne), ("pinapple_x5", PreloseStrike.TournamentTwo), ("pinapple_x10", PreloseStrike.TournamentThree),
         ("pinapple_x20", PreloseStrike.TournamentFour), ("pinapple_x100", PreloseStrike.TournamentFive),
     ];
 
-    /// <summary>A row has ended, which the icon has not shown.</summary>
+    /// <summary>Whether the series has ended, and the icon has not shown it yet.</summary>
     bool _mulUpdated;
 
     public override Window MainWindow => Window.Tournament2;
@@ -37,7 +37,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetTournament2Items;
 
-    /// <summary>Where a row begins there is nothing to lose yet.</summary>
+    /// <summary>The first step has nothing to lose.</summary>
     public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes => Rows.Select((row, i) => new Tournament2PreloseStrikeProvider(
         IsCounting && i > 0 && i == Data.consecutiveCompletedLevels, row.Sprite, Proto.GetMultiplicator(i), row.Strike));
 
@@ -60,13 +60,13 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
         Data.consecutiveCompletedLevelsLastVisualIcon = Data.consecutiveCompletedLevelsLastVisualWindow = Data.consecutiveCompletedLevels;
     }
 
-    /// <summary>The cup and the party share their windows.</summary>
+    /// <summary>Shows the title of the cup or the party, which share their windows.</summary>
     public static void ShowTitle(Label title)
     {
         if (Features.Find<Tournament2EventController>() is { } running) title.Text = LocalizationManager.GetTranslation(running.TitleTerm);
     }
 
-    /// <summary>The player has read what the event is about, and comes back to that until he wins.</summary>
+    /// <summary>Opens the invitation again until the player wins a level.</summary>
     public void SetPreviewState() => Data.isPreviewState = true;
 
     public bool CanCollect(int count, long time) => !Data.IsFakeEnd && GetRemainingTime() >= time;
@@ -81,7 +81,7 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
         _mulUpdated = false;
     }
 
-    /// <summary>Harder levels bring a larger heap.</summary>
+    /// <summary>Harder levels have a larger picture.</summary>
     public override HudGain? GetHudGain() => Data.lastLevelCollectedGoals > 0
         ? new(Rows[Math.Min(SystemController.User.PreviousLevelDifficult, 2)].Sprite, Proto.ResourceGroup, Data.lastLevelCollectedGoals)
         : null;

@@ -11,24 +11,24 @@ using views.kit.progress;
 
 namespace events.tournament;
 
-/// <summary>The icon of the Pineapple Cup. After a level it tells what the next one brings.</summary>
+/// <summary>The icon of the Pineapple Cup. After a level, it shows the value of the next one.</summary>
 public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
 {
     const float GrowTime = 0.27f, PauseTime = 0.17f, ProgressTime = 0.33f, RestTime = 1.1f, LeaveTime = 0.23f;
     static readonly Vector2 Collapsed = new(0, 1);
 
-    /// <summary>Slides out beside the icon.</summary>
+    /// <summary>Slides out next to the icon.</summary>
     [Bound] Node _mulLine;
 
     [Bound] Label _mulText;
     [Bound] VisualProgressAnimator _visualProgressAnimator;
 
-    /// <summary>What each step of the row brings.</summary>
+    /// <summary>Pictures for the steps of the series.</summary>
     [Bound] Sprite[] _steps;
 
     [Bound] Image _stepPicture, _icon, _face;
 
-    /// <summary>The looks while more cannot be had.</summary>
+    /// <summary>Pictures for the highest step.</summary>
     [Bound] Sprite _hotIcon, _hotFace;
 
     [Bound] Node _hotVfx;

@@ -4,7 +4,7 @@ using events.server;
 
 namespace events.tournament;
 
-/// <summary>Invites to the Pineapple Cup, until a level is won.</summary>
+/// <summary>Invites the player to the Pineapple Cup, until they win a level.</summary>
 public sealed class Tournament2QualificationWindowController : TournamentQualificationWindowController
 {
     [Bound] Label _title;

@@ -5,7 +5,7 @@ using events.server;
 
 namespace events.tournament;
 
-/// <summary>The board of the Pineapple Cup or Party, and what the next level brings.</summary>
+/// <summary>The board of the Pineapple Cup or Party, with the value of the next level.</summary>
 public sealed class Tournament2WindowController : TournamentWindowController
 {
     [Bound] Label _title;

@@ -12,7 +12,7 @@ using views.kit.characters;
 
 namespace events.tournament;
 
-/// <summary>The Apple Cup: every apple collected in a level that is won counts.</summary>
+/// <summary>The Apple Cup: counts every apple that is collected in a won level.</summary>
 [Runs(ServerEventType.ServerTournament)]
 public sealed class TournamentEventController(TournamentEventModel proto) : TournamentEventControllerBase<TournamentEventData, TournamentEventModel>(proto),
     IHaveMultiplyRewards, IPreloseRegularPointProvider
@@ -20,7 +20,7 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
     const LevelData.AdditionalGoalType GoalType = LevelData.AdditionalGoalType.Apple;
     const string ApplePicture = "tournament_prelose_icon";
 
-    /// <summary>By the difficulty of the level that has brought them.</summary>
+    /// <summary>By difficulty of the level.</summary>
     static readonly string[] GainPictures = [ApplePicture, "tournament_gain_2", "tournament_gain_3"];
 
     public override Window MainWindow => Window.Tournament;

@@ -8,7 +8,7 @@ using views.texts;
 
 namespace events.tournament;
 
-/// <summary>The icon of a competition. The player's place on it goes up and down before his eyes.</summary>
+/// <summary>The icon of a competition. It animates changes of the player's place.</summary>
 public class TournamentEventIconPresenter : EventIconPresenter
 {
     const float CountTime = 1;
@@ -18,7 +18,7 @@ public class TournamentEventIconPresenter : EventIconPresenter
 
     protected ICompetitiveEventController Competition => (ICompetitiveEventController)Source.Owner;
 
-    /// <summary>There is a place to speak of.</summary>
+    /// <summary>Whether the player has a place to show.</summary>
     protected virtual bool HasPlace => Competition.User is { Score: > 0 };
 
     public override void Init(HudIcon source)
@@ -30,11 +30,11 @@ public class TournamentEventIconPresenter : EventIconPresenter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // What a level has brought arrives first.
+        // First show the points of the last level.
         if (Source != null && HasPlace && !WillGain && Competition.User!.Index + 1 != Competition.ShownPlace) CountToPlace(Competition.User.Index + 1);
     }
 
-    /// <summary>After a session there are results to see, though the event goes on.</summary>
+    /// <summary>Shows "results" after a session, although the event continues.</summary>
     protected override TimeLeft GetTime(long left) =>
         Competition.WaitsForResult ? TimeLeft.Say(Competition.MainEventTimesLeftText())
         : Competition is ISessionEventController ? TimeLeft.Of(left, Competition.MainEventTimesLeftText)

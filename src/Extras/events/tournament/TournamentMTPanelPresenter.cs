@@ -8,7 +8,7 @@ using views;
 
 namespace events.tournament;
 
-/// <summary>Counts what the last level has brought to the cup.</summary>
+/// <summary>Shows the points that the last level has brought.</summary>
 public sealed class TournamentMTPanelPresenter : BaseUIController
 {
     [field: Bound] public Label Value { get; private set; } = null!;

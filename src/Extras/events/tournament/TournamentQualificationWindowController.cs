@@ -12,20 +12,20 @@ using views.texts;
 
 namespace events.tournament;
 
-/// <summary>The window that invites the player to a competition.</summary>
+/// <summary>Invites the player to a competition.</summary>
 public class TournamentQualificationWindowController : BaseUIController<ICompetitiveEventController>, ITutorialWindowTarget
 {
     [Bound] Button _closeButton, _playButton, _helpButton;
     [Bound] Label _timerText;
 
-    /// <summary>What taking part brings, for those who like to play on.</summary>
+    /// <summary>The reward for taking part.</summary>
     [Bound] Node _startReward;
 
     [Bound] Label _infinityLivesTime;
 
     [Bound] string _statisticName = "tournament_preview", _helpAction = "info";
 
-    /// <summary>Null when the event has gone.</summary>
+    /// <summary>Null after the end of the event.</summary>
     protected ICompetitiveEventController? Competition
     {
         get => field ??= Features.All<ICompetitiveEventController>().FirstOrDefault(running => running.PreviewWindow == ThisWindow);
@@ -37,7 +37,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected Node PlayButton => _playButton.Node;
     protected Node StartReward => _startReward;
 
-    /// <summary>What the statistics call the window.</summary>
+    /// <summary>Name of the window in statistics.</summary>
     protected virtual string StatisticName => _statisticName;
 
     public Node? GetTutorialElement(string elementName) => _playButton.Node;
@@ -67,7 +67,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
         ReportAction("continue");
         if (Competition is { } ended && ended.CheckEventEnd())
         {
-            // Too late to begin; who has taken part sees how it ended.
+            // It is too late to start. Players who have taken part see the result.
             if (ended.User is { Score: > 0 }) ended.ShowMainWindow(ThisWindow);
             else Close();
         }
@@ -78,7 +78,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
     protected virtual void Leave()
     {
         ReportAction("close");
-        // A player who is being shown around sees the board next.
+        // During a tutorial, the board comes next.
         if (Competition is { } competition && (TutorialController.IsTutorialActive || competition.InvitesToBoard)) competition.ShowMainWindow(ThisWindow);
         else Close();
     }

@@ -15,8 +15,8 @@ using world;
 namespace events.tournament;
 
 /// <summary>
-/// The board of a competition. It begins as the player saw it last, and lets him climb to where he is now. When the event is over, he takes his
-/// prize here.
+/// The board of a competition. It starts in the state that the player last saw, and animates the change of their place. After the event, players take
+/// their prize here.
 /// </summary>
 public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventController>, ITutorialWindowTarget
 {
@@ -24,35 +24,35 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     [Bound] Button _closeButton, _infoButton;
 
-    /// <summary>Tells lessons that the rows are there.</summary>
+    /// <summary>Notifies tutorials that the rows are visible.</summary>
     [Bound] string _shownEvent = "";
 
-    /// <summary>As long as levels count, the next one is a tap away.</summary>
+    /// <summary>Starts the next level. Hidden when levels no longer count.</summary>
     [Bound] Button _playButton;
 
-    /// <summary>Takes the place of the timer when the event is over.</summary>
+    /// <summary>Replaces the timer when the event is over.</summary>
     [Bound] Button _continueButton;
 
     [Bound] Label _buttonText;
     [Bound] Node _timer;
     [Bound] LeaderboardComponent _leaderboard;
 
-    /// <summary>Where the best three stand.</summary>
+    /// <summary>Shows the three best players.</summary>
     [Bound] PodiumPresenter? _podium;
 
-    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    /// <summary>Whether the prize of the first place was shown in this run of the game.</summary>
     static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isLeaving, _isOver;
 
-    /// <summary>Null when the event has gone.</summary>
+    /// <summary>Null after the end of the event.</summary>
     protected ICompetitiveEventController? Competition
     {
         get => field ??= Features.All<ICompetitiveEventController>().FirstOrDefault(running => running.MainWindow == ThisWindow);
         private set;
     }
 
-    /// <summary>What the statistics call the window.</summary>
+    /// <summary>Name of the window in statistics.</summary>
     protected virtual string StatisticName => "tournament_window";
 
     public override bool IsOutdated => Competition is not { HasGone: false };
@@ -109,16 +109,16 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         base.OnUpdate();
         _playButton.Node.ActiveSelf = Competition?.CheckEventEnd() == false;
         if (_isOver || IsLoading || Competition?.CheckEventEnd() != true) return;
-        // The last points of the others are still to come.
+        // The final points of the others are still missing.
         _isOver = true;
         Load().Forget();
     }
 
-    /// <summary>What the player has won here is given when the window closes.</summary>
+    /// <summary>Whether there is a prize, which is given when the window closes.</summary>
     protected virtual bool HasPrize(ICompetitiveEventController competition) =>
         competition is { IsDecided: true, IsSettled: false } && competition.CheckEventEnd();
 
-    /// <summary>Opens what the player is about to get. Answers how many seconds that takes.</summary>
+    /// <summary>Opens the presents of the player's prizes. Returns how many seconds that takes.</summary>
     protected virtual float OpenPresents(ICompetitiveEventController competition)
     {
         if (competition.Prize == null || _leaderboard.PlayerPresenter?.RewardPresenter is not { } present) return 0;
@@ -126,10 +126,10 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         return duration;
     }
 
-    /// <summary>The player leaves by the button that appears at the end.</summary>
+    /// <summary>Called when the player leaves with the button that appears at the end.</summary>
     protected virtual void OnContinue() { }
 
-    /// <summary>Called when the prize is given, or when the player has seen that there is none.</summary>
+    /// <summary>Called when the prize was given, or the player has seen that there is none.</summary>
     protected virtual void OnSettled(bool hasPrize) { }
 
     void ShowState(ICompetitiveEventController competition)
@@ -163,7 +163,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         {
             bool hasReward = competition is { FinalReward: not null, IsSettled: false };
             if (!hasReward || await competition.CheckPrize()) await Settle(competition, hasReward);
-            // A window that says so itself only closes. The prize stays where it is.
+            // If the window already shows that there is no connection, it only closes. The prize is kept.
             else if (!IsOffline) ConnectionCheck.ShowNoInternet(() => competition.ShowMainWindow(), toHide: ThisWindow);
         }
         Close();

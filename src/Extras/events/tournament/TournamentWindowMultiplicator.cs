@@ -10,25 +10,25 @@ using views.kit.bubbles;
 
 namespace events.tournament;
 
-/// <summary>What the next level brings, by how many were won in a row. A mark moves from where the player saw it last.</summary>
+/// <summary>Shows the value of the next level, by the number of consecutive wins. A mark moves from the step that the player last saw.</summary>
 public sealed class TournamentWindowMultiplicator : Component
 {
     const float Delay = 0.75f, TimePerStep = 0.5f;
 
     [Bound] List<Node> _steps;
 
-    /// <summary>Lies on the step that was reached.</summary>
+    /// <summary>Marks the current step.</summary>
     [Bound] Node _movingElement;
 
     [Bound] Button _showBubbleButton;
     [Bound] TextBubblePresenter _bubble;
 
-    /// <summary>Glows when the last and highest step is reached.</summary>
+    /// <summary>Glows at the highest step.</summary>
     [Bound] Node _vfx;
 
     int _index;
 
-    /// <summary>The player asks what it means.</summary>
+    /// <summary>Raised when the player asks for an explanation.</summary>
     public event Action? PanelClicked;
 
     public void Init(int index, IReadOnlyList<int> multiplicators)
@@ -43,7 +43,7 @@ public sealed class TournamentWindowMultiplicator : Component
         CheckAndEnableVfx();
     }
 
-    /// <param name="multiplicator">Of that step.</param>
+    /// <param name="multiplicator">The factor for this step.</param>
     public void ShowProgress(double delay, int index, int multiplicator)
     {
         string tooltip = LocalizationManager.GetTranslation("tournament_mod_multiplier_tooltip");
@@ -52,7 +52,7 @@ public sealed class TournamentWindowMultiplicator : Component
         float duration = Math.Abs(index - _index) * TimePerStep;
         _index = index;
         if (!IsLast) _vfx.ActiveSelf = false;
-        // The strip may still be on its way into the window.
+        // The strip may still be moving into the window.
         new Sequence().WithTarget(this).InsertCall(delay + Delay, () =>
             _movingElement.TweenLocal(_movingElement.Parent!.ToLocal(FindPlace(index)), duration).OnComplete(CheckAndEnableVfx));
     }

@@ -7,7 +7,7 @@ using views;
 
 namespace events.treasureera;
 
-/// <summary>A cell of the digging ground, under its earth until a pickaxe falls on it.</summary>
+/// <summary>A cell of the digging ground, covered with earth until it is hit by a pickaxe.</summary>
 public sealed class TreasureEraCell : BaseViewCoreController
 {
     const float RaiseTime = 0.16f, FallTime = 0.1f, BreakTime = 0.22f, Raised = 55, Fallen = -25;
@@ -23,7 +23,7 @@ public sealed class TreasureEraCell : BaseViewCoreController
         _pick.ActiveSelf = _dust.ActiveSelf = false;
     }
 
-    /// <summary>The pickaxe falls, and the earth breaks.</summary>
+    /// <summary>Lets the pickaxe fall and the earth break.</summary>
     public Sequence Dig()
     {
         _pick.ActiveSelf = true;
@@ -41,7 +41,7 @@ public sealed class TreasureEraCell : BaseViewCoreController
             .AppendCall(() => _earth.ActiveSelf = false);
     }
 
-    /// <summary>There is nothing to dig with.</summary>
+    /// <summary>Shakes the cell, because there is no pickaxe.</summary>
     public void Refuse() => _earth.PunchAngle(6, BreakTime, vibrato: 4);
 
     protected override void OnCreate() => _button.Clicked.Add(() => Tapped?.Invoke());

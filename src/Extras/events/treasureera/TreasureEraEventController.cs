@@ -12,7 +12,9 @@ using views.kit.badges;
 
 namespace events.treasureera;
 
-/// <summary>The buried village: won levels bring pickaxes, each of which lays one cell of a field bare. Who has found all that lies there is paid.</summary>
+/// <summary>
+/// The buried village: won levels bring pickaxes, each of which uncovers a cell of a field. Players who find everything in a field get a reward.
+/// </summary>
 [Runs(LocalEventType.TreasureEra)]
 public sealed class TreasureEraEventController(TreasureEraEventModel proto) : BaseLocalEventController<TreasureEraEventData, TreasureEraEventModel>(proto),
     IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRegularPointProvider, IHaveCheats
@@ -21,22 +23,22 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     int _gain;
 
-    /// <summary>The player was called to use the pickaxes that were left at the end.</summary>
+    /// <summary>Whether the player was reminded of unused pickaxes at the end.</summary>
     bool _isLastCallMade;
 
-    /// <summary>What lies in the field, by its number.</summary>
+    /// <summary>The objects in the field, by number.</summary>
     public Dictionary<int, TreasureEraEventElement> ElementsOnField { get; } = [];
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER of pickaxes more for the dig", AddPickaxes)];
 
-    /// <summary>Pickaxes that can be used.</summary>
+    /// <summary>Number of unused pickaxes.</summary>
     public int PickaxesLeft => Data.CollectedPickaxesCount - Data.UsedPickaxesCount;
 
     public TreasureEraEventStage Stage => Proto.Stages[Data.CurrentStage];
 
-    /// <summary>The cells of the field, column by column.</summary>
+    /// <summary>The cells of the field, by column.</summary>
     public TreasureEraEventFieldPoint[][] Field => Data.CurrentLevelState ?? [];
 
 
@@ -47,7 +49,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         else GenerateElementsData();
     }
 
-    /// <summary>The player never needs more pickaxes than there are cells in all fields.</summary>
+    /// <summary>Returns the total number of cells in all fields, which is the largest useful number of pickaxes.</summary>
     public int MaxPickaxes() => Proto.Stages.Sum(static stage => stage.Variants[0].Sum(static row => row.Length));
 
     public bool IsPosExist(int x, int y) => x >= 0 && x < Field.Length && y >= 0 && y < Field[x].Length;
@@ -55,9 +57,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     public bool IsElementCollected(int element) => Field.All(column => column.All(cell => cell.v != element || cell.o));
     public bool IsFieldCollected() => ElementsOnField.Keys.All(IsElementCollected);
 
-    /// <summary>Takes the earth off a cell.</summary>
-    /// <param name="element">What lies there; -1 for nothing.</param>
-    /// <returns>False without a pickaxe, or when there is nothing to dig.</returns>
+    /// <summary>Uncovers a cell.</summary>
+    /// <param name="element">Number of the object in the cell; -1 for none.</param>
+    /// <returns>False without a pickaxe, or if the cell is already open.</returns>
     public bool TryOpenPoint(int x, int y, out int element)
     {
         element = -1;
@@ -69,8 +71,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         return true;
     }
 
-    /// <summary>Pays for a field that was searched, and goes on to the next. The last one ends the event.</summary>
-    /// <returns>False when something still lies there.</returns>
+    /// <summary>Gives the reward for a completed field, and continues with the next one. The last one ends the event.</summary>
+    /// <returns>False if something is still hidden.</returns>
     public bool TryFinishStage()
     {
         if (!IsFieldCollected() || !IsCurrent) return false;
@@ -131,7 +133,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         });
     }
 
-    /// <summary>Called in every frame after the end. The player can use the pickaxes that are left until the next dig begins.</summary>
+    /// <summary>Called in every frame after the end. Unused pickaxes remain usable until the next event begins.</summary>
     protected override void TimesUp()
     {
         ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
@@ -145,7 +147,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         }
     }
 
-    /// <summary>Hard levels bring more, and count several times as for every event.</summary>
+    /// <summary>Returns the number of pickaxes for a level. Hard levels give more.</summary>
     static int GetEarned() => (Features.Get<StartLevelController>().GetLevelDifficult() + 1) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
     void AddPickaxes(int count)
@@ -155,7 +157,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         _gain += Data.CollectedPickaxesCount - before;
     }
 
-    /// <summary>Draws one of the fields of a stage; it may lie the other way round.</summary>
+    /// <summary>Chooses a random field for a stage, which may be mirrored.</summary>
     void SetStage(int index)
     {
         var variants = Proto.Stages[index].Variants;

@@ -1,6 +1,6 @@
 namespace events.treasureera;
 
-/// <summary>Something buried: a rectangle of cells.</summary>
-/// <param name="X">The column of its first cell.</param>
-/// <param name="Y">The row, counted from the top.</param>
+/// <summary>A buried object that covers a rectangle of cells.</summary>
+/// <param name="X">First column.</param>
+/// <param name="Y">First row, from the top.</param>
 public readonly record struct TreasureEraEventElement(int X, int Y, int Width, int Height);

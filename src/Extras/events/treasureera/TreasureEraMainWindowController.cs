@@ -18,25 +18,25 @@ using views.texts;
 
 namespace events.treasureera;
 
-/// <summary>The digging ground. What was found stands on the shelf beside it, and the field's chest opens when the shelf is full.</summary>
+/// <summary>The digging ground. Found objects are shown on a shelf next to it, and the field's chest opens when the shelf is full.</summary>
 public sealed class TreasureEraMainWindowController : BaseUIController
 {
     const float Largest = 132, FlyTime = 0.6f, GlowTime = 0.45f, ShelfWidth = 230, ShelfRow = 150, FirstBoard = 158, Unknown = 0.28f, Rim = 36;
 
-    /// <summary>By so much a find is smaller than its cells: none of it shows beside the earth.</summary>
+    /// <summary>Distance by which an object is smaller than its cells, so that the earth covers it completely.</summary>
     const float Hidden = 14;
 
     [Bound] Button _closeButton, _infoButton, _playButton;
     [Bound] Label _timerText, _pickaxes, _stage, _text;
 
-    /// <summary>What lies in the ground is drawn below its earth.</summary>
+    /// <summary>Objects in the ground are drawn below the earth.</summary>
     [Bound] Node _ground, _finds, _cells, _shelf;
 
     [Bound] TreasureEraCell _cellPrefab;
     [Bound] Image _findPrefab;
     [Bound] EventPrize _prize;
 
-    /// <summary>The pictures of finds by their size in cells, as 2x1.</summary>
+    /// <summary>Pictures of objects by their size in cells, such as 2x1.</summary>
     [Bound] KeySpritesProvider _pictures;
 
     readonly Dictionary<int, (Node Find, Image Place)> _known = [];
@@ -86,7 +86,7 @@ public sealed class TreasureEraMainWindowController : BaseUIController
             var known = _findPrefab.Node.Clone(_shelf).Require<Image>();
             known.Sprite = picture;
             known.Node.Size = new Vector2(place.Width, place.Height) * Math.Min(ShelfWidth / place.Width, (ShelfRow - 32) / place.Height);
-            // Every find stands on a board of its own, from the uppermost on.
+            // Every object has its own shelf board, from top to bottom.
             known.Node.AnchoredPosition = new Vector2(0, FirstBoard - i * ShelfRow + known.Node.Size.Y / 2);
             bool isFound = dig.IsElementCollected(element);
             known.Color = isFound ? Color.White : Color.Black.WithAlpha(Unknown);
@@ -122,14 +122,14 @@ public sealed class TreasureEraMainWindowController : BaseUIController
         await cell.Dig().Done;
         if (Exists && element >= 0 && dig.IsElementCollected(element)) await Take(element);
         _digging--;
-        // The last thing to arrive on the shelf opens the chest.
+        // The last object to arrive on the shelf opens the chest.
         if (!UiActive() || _digging > 0 || _isLeaving || !dig.IsFieldCollected()) return;
         _isLeaving = true;
         await _prize.Node.PunchAngle(10, GlowTime, vibrato: 8).Done;
         dig.TryFinishStage();
     }
 
-    /// <summary>It rises out of the ground and flies to its place on the shelf.</summary>
+    /// <summary>Lifts the object out of the ground and moves it to its place on the shelf.</summary>
     async Task Take(int element)
     {
         var (find, place) = _known[element];

@@ -9,7 +9,7 @@ using views.texts;
 
 namespace events.treasureera;
 
-/// <summary>Something was found while digging. It takes more pickaxes.</summary>
+/// <summary>Shows that something was found, and that more pickaxes are needed.</summary>
 public sealed class TreasureEraPreviewWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _playMatch3Button;

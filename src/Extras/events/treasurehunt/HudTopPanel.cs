@@ -4,10 +4,10 @@ using views;
 
 namespace events.treasurehunt;
 
-/// <summary>The place beside the coins belongs to the treasure hunt: first to its promise, then to the chest that is being filled.</summary>
+/// <summary>The place next to the coins, used by the announcement of the treasure hunt and then by its current chest.</summary>
 public sealed class HudTopPanel : EventsIconsPanelController
 {
-    /// <summary>In the scenes of events the panel makes room for supplies and pages, which stand beside the coins there.</summary>
+    /// <summary>In scenes of events, the panel leaves room for their currency next to the coins.</summary>
     const float RoomForSupplies = 580;
 
     protected override void PrepareLinks()

@@ -8,17 +8,17 @@ using model.content;
 
 namespace events.treasurehunt;
 
-/// <summary>What the world and the windows before and after a level show of the treasure hunt.</summary>
+/// <summary>The treasure hunt in the world and in the windows around a level.</summary>
 partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {
     public string StatisticName => Data.id;
 
-    /// <summary>The picture of what is collected.</summary>
+    /// <summary>Picture of the collected items.</summary>
     public string GoalSprite => IsForBananas ? "th_prelose_banana" : "th_prelose_kite";
 
     public string Title => LocalizationManager.GetTranslation(IsForBananas ? "ProgressiveReward_WindowTitle" : "ProgressiveReward_WindowTitle_Rockets");
 
-    /// <summary>The same picture within a text.</summary>
+    /// <summary>The same picture for use in texts.</summary>
     public string GoalTag => $"<sprite=\"{(IsForBananas ? "banana" : "kite")}\" index=0>";
 
     public void OpenByIcon()

@@ -12,20 +12,20 @@ using rewards;
 
 namespace events.treasurehunt;
 
-/// <summary>Won levels bring bananas or kites, which fill one chest after the other.</summary>
+/// <summary>Won levels bring bananas or kites, which fill one chest after another.</summary>
 [Runs(LocalEventType.TreasureHunt)]
 public sealed partial class TreasureHuntEventController(TreasureHuntEventModel proto)
     : BaseLocalEventController<TreasureHuntEventData, TreasureHuntEventModel>(proto), IHaveCheats
 {
     bool _needToShowFirstWindow = true;
 
-    /// <summary>What the last level has brought, until the HUD shows it.</summary>
+    /// <summary>The result of the last level, until the HUD has shown it.</summary>
     public TreasureHuntMTParameters? MTParams { get; private set; }
 
-    /// <summary>The chest that is being filled; null when all are full.</summary>
+    /// <summary>The current chest; null when all are full.</summary>
     public TreasureHuntEventStepModel? CurrentStep => Proto.StepsProto.ElementAtOrDefault(Data.currentStep);
 
-    /// <summary>Where the window has shown the player last.</summary>
+    /// <summary>The step that the window last showed.</summary>
     public int ShownStep { get; set; }
 
     public LevelData.AdditionalGoalType GoalType => Proto.GoalType;
@@ -34,7 +34,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER of things found by the treasure hunt", Collect)];
 
 
-    /// <summary>What the stored finds already cover, as after a change of the steps, is paid at once.</summary>
+    /// <summary>Gives rewards that the stored items already cover, for example after the steps have been reconfigured.</summary>
     public override void Init()
     {
         base.Init();
@@ -47,11 +47,11 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
             blockByLimit: false, canInvokeWithoutDelay: true);
     }
 
-    /// <summary>What the level brings if it is won.</summary>
+    /// <summary>Returns the number of items for winning the level.</summary>
     public int GetCollectedCount() =>
         (SystemController.User.LevelData?.AdditionalGoalCount(GoalType) ?? 0) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
 
-    /// <summary>The last step that so many finds complete; -1 when they complete none.</summary>
+    /// <summary>Returns the last step that this many items complete, or -1.</summary>
     public int GetRewardStep(int collectedGoals)
     {
         int step = Data.currentStep;
@@ -60,7 +60,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         return step > Data.currentStep ? step - 1 : -1;
     }
 
-    /// <summary>How the rewards window presents what the chests have held.</summary>
+    /// <summary>Returns the rewards window for the content of the chests.</summary>
     public RewardWindowParameter GetRewardWindow(IReadOnlyList<IReward> rewards) => new()
     {
         RewardModel = new RewardModel { id = Proto.Id, rewards = [.. rewards] }, RewardSource = RewardSource.TREASURE_HUNT, BeforeCanStartFlyDelay = 0.7f,
@@ -88,7 +88,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         if (IsArriving()) return;
         if (MTParams != null)
         {
-            // There was no place to show it.
+            // Nothing on the HUD could show it.
             MTParams = null;
             Features.Get<RewardController>().ReleaseReward(RewardSource.TREASURE_HUNT);
         }
@@ -101,7 +101,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         if (!OnPause()) Collect(GetCollectedCount());
     }
 
-    /// <summary>What the last level has brought is shown before the event ends.</summary>
+    /// <summary>Shows the result of the last level before the event ends.</summary>
     protected override void TimesUp()
     {
         if (MTParams != null || IsArriving()) return;
@@ -124,7 +124,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         SendStatistic("treasure_hunt", "fill");
     }
 
-    /// <summary>Moves on past the chests that are full.</summary>
+    /// <summary>Advances past all full chests, and returns their content.</summary>
     List<IReward> TakeReachedRewards()
     {
         var reached = new List<IReward>();
@@ -136,7 +136,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         return reached;
     }
 
-    /// <summary>The counters show it once the window has presented it.</summary>
+    /// <summary>Gives the rewards. The counters only show them after the window.</summary>
     void ApplyRewards(List<IReward> reached)
     {
         if (reached.Count > 0)
@@ -144,7 +144,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
                 new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
     }
 
-    /// <summary>A player who has found something before the window could open knows the event already.</summary>
+    /// <summary>Introduces the event, unless the player has already collected something.</summary>
     void PresentItself()
     {
         if (Data.collectedGoals > 0 || Data.currentStep > 0)

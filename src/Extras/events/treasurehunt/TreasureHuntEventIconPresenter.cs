@@ -9,7 +9,7 @@ using views.kit.progress;
 
 namespace events.treasurehunt;
 
-/// <summary>The treasure hunt beside the windows before and after a level, with the chest that the level may fill.</summary>
+/// <summary>The treasure hunt next to the windows before and after a level, with the current chest.</summary>
 public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
 {
     static readonly Window[] Hosts = [Window.LevelFailed, Window.PreloseWindow, Window.BonusStartMatch3Level, Window.StartMatch3Level];
@@ -28,7 +28,7 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
         if (Hunt.CurrentStep is { } step) AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
     }
 
-    /// <summary>The bar grows from where the player saw it last. For the next chest it begins anew.</summary>
+    /// <summary>Continues the bar from the progress that the player last saw. It restarts for the next chest.</summary>
     void AnimateProgressChanges(float value)
     {
         float seen = SliderAnimationSaver.GetOldValue(SeenProgress);
@@ -39,7 +39,7 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
         _progress.TweenValue(value, GrowTime).WithEase(Ease.OutCirc);
     }
 
-    /// <summary>The window takes the place of the one that the icon stands beside.</summary>
+    /// <summary>Replaces the window that the icon belongs to.</summary>
     protected override void OnClick()
     {
         var views = SystemController.ViewManager;

@@ -11,7 +11,7 @@ using sound;
 
 namespace events.treasurehunt;
 
-/// <summary>The treasure hunt on the HUD: the chest that is being filled. What a level has found drops into it, and full chests open.</summary>
+/// <summary>The treasure hunt on the HUD, with the current chest. Items from a level drop into it, and full chests open.</summary>
 public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
 {
     const float FullTime = 0.4f, RestTime = 0.6f, Gap = 0.05f, PunchTime = 0.35f;
@@ -38,7 +38,7 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
             VibrationController.Pulse();
             Hunt.SendStatistic("treasure_hunt_widget", "chest");
         };
-        // What the last level has found is still to arrive.
+        // The result of the last level has not visibly arrived yet.
         if (WillGain && Hunt.MTParams is { } gain) ShowStep(gain.PreviousStep, gain.PreviousGoalsCount);
         else ShowStep(Hunt.Data.currentStep, Hunt.Data.collectedGoals);
     }
@@ -61,7 +61,7 @@ public sealed class TreasureHuntEventProgressPanel : EventIconPresenter
     public override Task AfterAnimLogic() =>
         _arrival is { ReachedRewards: { Count: > 0 } rewards } ? RewardController.Present(Hunt.GetRewardWindow(rewards)) : Task.CompletedTask;
 
-    /// <summary>One chest after the other, as far as the finds go.</summary>
+    /// <summary>Fills one chest after another.</summary>
     Sequence Fill(TreasureHuntMTParameters gain)
     {
         var filling = new Sequence().WithTarget(this).InsertCall(0, static () => SoundManager.Play(AudioClipType.progressbar));

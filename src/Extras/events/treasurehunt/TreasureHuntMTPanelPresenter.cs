@@ -6,7 +6,7 @@ using AdditionalGoalType = match3.model.LevelData.AdditionalGoalType;
 
 namespace events.treasurehunt;
 
-/// <summary>What a level has brought for the hunt: piece by piece, and large in the end.</summary>
+/// <summary>Shows the items from a level, one by one and then as a large number.</summary>
 public sealed class TreasureHuntMTPanelPresenter : EventMTPanelPresenter
 {
     const float FadeTime = 0.2f, GlowTime = 0.5f, GlowLeavesTime = 0.4f, GlowScale = 0.5f, GlowAlpha = 0.45f;
@@ -15,7 +15,7 @@ public sealed class TreasureHuntMTPanelPresenter : EventMTPanelPresenter
     [Bound] Image _goalPrototype, _goalBigImage, _glow;
     [Bound] Node _container;
 
-    /// <summary>One for each thing that was collected, unseen until somebody moves it.</summary>
+    /// <summary>One for each collected item, hidden until animated.</summary>
     public List<Image> GoalImages { get; } = [];
 
     public void Init(AdditionalGoalType reward, int goalsCount)

@@ -2,7 +2,7 @@ using model.content;
 
 namespace events.treasurehunt;
 
-/// <summary>What a level has brought to the treasure hunt.</summary>
-/// <param name="PreviousStep">Where the player was before.</param>
-/// <param name="ReachedRewards">What the steps have paid that the level has completed.</param>
+/// <summary>The result of a level for the treasure hunt.</summary>
+/// <param name="PreviousStep">The player's previous step.</param>
+/// <param name="ReachedRewards">The rewards of the steps that the level has completed.</param>
 public sealed record TreasureHuntMTParameters(int PreviousStep, int PreviousGoalsCount, int CollectedGoalsCount, IReadOnlyList<IReward> ReachedRewards);

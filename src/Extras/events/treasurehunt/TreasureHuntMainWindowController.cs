@@ -16,7 +16,7 @@ using views.texts;
 
 namespace events.treasurehunt;
 
-/// <summary>The whole way of the treasure hunt: an island for every chest, and the guide on the one where the player searches.</summary>
+/// <summary>The map of the treasure hunt, with an island for every chest and a guide at the current one.</summary>
 public sealed class TreasureHuntMainWindowController : BaseUIController
 {
     const float FlyStart = 0.7f, FlyTime = 0.8f, FlyHeight = 150;
@@ -29,7 +29,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
     [Bound] TreasureHuntMainWindowItemPresenter _stepPrefab;
     [Bound] SkeletonView _guide;
 
-    /// <summary>Every other island lies higher.</summary>
+    /// <summary>Every second island is higher.</summary>
     [Bound] float _rise = 90;
 
     readonly List<TreasureHuntMainWindowItemPresenter> _steps = [];
@@ -73,7 +73,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         CreateSteps(_hunt);
     }
 
-    /// <summary>The guide flies on from where the player saw it last.</summary>
+    /// <summary>Moves the guide from the island that the player last saw.</summary>
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
@@ -91,7 +91,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         sequence.Insert(FlyStart, _guide.Node.Jump(GetPerch(to) - GetPerch(from) + _guide.Node.LocalPosition, FlyHeight, 1, FlyTime));
     }
 
-    /// <summary>The island where the player searches stands in the middle, as far as the way is long enough.</summary>
+    /// <summary>Scrolls to the current island, as far as possible.</summary>
     void CreateSteps(TreasureHuntEventController hunt)
     {
         var (strip, steps) = (_progressPanel.Content, hunt.Proto.StepsProto);

@@ -7,20 +7,20 @@ using views;
 
 namespace events.treasurehunt;
 
-/// <summary>An island of the hunt with its chest: open, being filled, or still locked.</summary>
+/// <summary>An island with its chest: open, current or locked.</summary>
 public sealed class TreasureHuntMainWindowItemPresenter : BaseViewCoreController
 {
     [Bound] Node _lightCircle, _checkmark, _lock, _opened, _lineObject, _greenCircle, _blueCircle;
     [Bound] Label _stepText;
     [Bound] EventPrize _present;
 
-    /// <summary>Where the guide lands.</summary>
+    /// <summary>Position for the guide.</summary>
     [field: Bound] public Node Perch { get; private set; } = null!;
 
-    /// <summary>Told of a tap on the chest.</summary>
+    /// <summary>Raised with the number of the tapped chest.</summary>
     public event Action<int>? Tapped;
 
-    /// <param name="rise">How much higher the next island lies.</param>
+    /// <param name="rise">Height difference to the next island.</param>
     public void Init(int index, int currentStep, TreasureHuntEventStepModel model, float rise, bool isLast)
     {
         bool isPassed = index < currentStep, isCurrent = index == currentStep;

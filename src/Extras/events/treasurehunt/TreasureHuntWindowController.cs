@@ -14,7 +14,7 @@ using views.texts;
 
 namespace events.treasurehunt;
 
-/// <summary>What the treasure hunt is about, and the chest that the player is filling. Closing leads back to where it was opened.</summary>
+/// <summary>Explains the treasure hunt and shows the current chest. Closing leads back to the previous window.</summary>
 public sealed class TreasureHuntWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _playButton;
