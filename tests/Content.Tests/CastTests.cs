@@ -6,16 +6,16 @@ using engine;
 
 namespace tests;
 
-/// <summary>The sun stands at the upper left and throws shadows as long as half of a thing's height.</summary>
+/// <summary>The sun is at the upper left, and shadows are half as long as things are high.</summary>
 public sealed class CastTests
 {
     static readonly Effects Sun = new(CastAcross: 0.5f, CastDown: 0.5f, CastBlur: 0.5f, Cast: Color.Black);
 
-    /// <summary>A near lamp, a far one, and a lantern that hangs between two posts.</summary>
+    /// <summary>A near lamp, a distant one, and a lantern between two posts.</summary>
     [Theory]
     [InlineData("""<path d="M20,10 h8 v40 h-8z M70,50 h8 v40 h-8z" />""", "32,54 82,94", "32,90 24,70")]
     [InlineData("""<path d="M10,20 h80 v4 h-80z M10,20 h6 v70 h-6z M84,20 h6 v70 h-6z" /><circle cx="40" cy="50" r="8" />""", "60,110", "40,64 44,70")]
-    public void Every_thing_throws_its_shadow_from_where_it_stands(string drawing, string dark, string clear)
+    public void Every_thing_casts_its_shadow_from_its_base(string drawing, string dark, string clear)
     {
         var picture = Paint(new Vector2(100), drawing);
         Assert.All(Points(dark), point => Assert.InRange(Alpha(picture, point), 40, 255));
@@ -32,7 +32,7 @@ public sealed class CastTests
 
     static SpritePixels Paint(Vector2 size, string drawing)
     {
-        // No picture of the set is drawn, so none has to be installed.
+        // Draws no picture of the set, so none needs to be installed.
         var painter = new SpritePainter(new PictureSet("", new Cache("")));
         return painter.Paint(new SpriteRecipe("thing", size, [new Layer(drawing, Effects.None)], Sun));
     }

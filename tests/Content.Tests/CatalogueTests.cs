@@ -103,7 +103,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void A_load_ends_in_the_next_frame_and_pixels_leave_with_the_last_holder()
+    public void A_load_completes_in_the_next_frame_and_pixels_are_released_with_the_last_use()
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);
         var catalogue = Build();

@@ -36,7 +36,7 @@ public sealed class FontTests : IDisposable
         Assert.Equal((title, 0f), (title.Find(new Rune('A')).Font, title.GetKerning(new Rune('H'), new Rune('H'))));
         Assert.Equal("ReadingBold", title.Find(new Rune('Ж')).Font.Name);
 
-        // The stem of an I is solid in its middle, and the outline has room on all sides.
+        // The stem of an I is solid in its middle, and the outline has space on all sides.
         byte[] pixels = title.Texture.FetchPixels().ToArray();
         var letter = title.Find(new Rune('I')).Glyph;
         Assert.True(At(letter.Pixels.Center.X, letter.Pixels.Center.Y) > 128);

@@ -12,7 +12,7 @@ public sealed class IncrementalTests : IDisposable
         Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).ToDictionary(static file => file, File.GetLastWriteTimeUtc);
 
     [Fact]
-    public void Only_what_changed_is_made_and_written_anew()
+    public void Only_changes_are_rebuilt_and_rewritten()
     {
         _workshop.Write("sprites/gui/icons.xml",
             "<sprites size='8'><sprite name='a'><rect width='8' height='8'/></sprite><sprite name='b'><rect width='4' height='8'/></sprite></sprites>");

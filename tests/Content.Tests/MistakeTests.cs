@@ -30,7 +30,7 @@ public sealed class MistakeTests : IDisposable
     }
 
     [Fact]
-    public void One_run_names_all_mistakes()
+    public void One_run_reports_all_mistakes()
     {
         _workshop.Write("styles/colors.xml", "<styles><color name='sky' value='blue' /></styles>");
         _workshop.Write("sprites/gui/a.xml", "<sprites size='8'><sprite name='same'><rect/></sprite></sprites>");

@@ -2,7 +2,7 @@ namespace tests;
 
 static class Project
 {
-    /// <summary>The folder that holds the whole project.</summary>
+    /// <summary>The root folder of the project.</summary>
     public static string Folder { get; } = Find(new DirectoryInfo(AppContext.BaseDirectory));
 
     static string Find(DirectoryInfo folder) => File.Exists(Path.Combine(folder.FullName, "Quillmere.slnx")) ? folder.FullName : Find(folder.Parent!);

@@ -31,7 +31,7 @@ public sealed class RemoteContentTests : IDisposable
         _workshop.Dispose();
     }
 
-    /// <summary>Curved edges hardly compress, so the pack is large enough to be cut several times.</summary>
+    /// <summary>Curved edges hardly compress, which makes the pack large enough to be interrupted several times.</summary>
     void WritePack(string color) =>
         _workshop.Write("sprites/stickers_1/far.xml", $"<sprites size='64'><sprite name='far'><circle cx='32' cy='32' r='30' fill='{color}' /></sprite></sprites>");
 
@@ -41,7 +41,7 @@ public sealed class RemoteContentTests : IDisposable
             _server.Files["/" + Path.GetRelativePath(Host, file).Replace('\\', '/')] = File.ReadAllBytes(file);
     }
 
-    /// <summary>As the game that was built first would begin again.</summary>
+    /// <summary>Connects like the first built game at its next start.</summary>
     RemoteContent Connect() => new(_server.Address, Kept, _workshop.Output);
 
     static Download Fetch(RemoteContent remote, string group)
@@ -72,7 +72,7 @@ public sealed class RemoteContentTests : IDisposable
         long size = remote.GetMissingSize("stickers_1");
         Assert.True(size > 0 && remote.GetMissingSize("gui") == 0);
         Assert.Null(Find(remote, "far"));
-        // A game that is not told where to download it has it already.
+        // A game without a download address already contains it.
         Assert.NotNull(Find(null, "far"));
 
         var download = Fetch(remote, "stickers_1");
@@ -90,7 +90,7 @@ public sealed class RemoteContentTests : IDisposable
     }
 
     [Fact]
-    public void A_download_goes_on_where_the_connection_has_ended()
+    public void A_download_resumes_where_the_connection_was_lost()
     {
         var remote = Connect();
         int tries = 0;
@@ -102,7 +102,7 @@ public sealed class RemoteContentTests : IDisposable
     }
 
     [Fact]
-    public void Something_new_on_the_host_takes_the_place_of_the_old_when_all_of_it_is_there()
+    public void New_files_on_the_host_replace_old_ones_when_all_are_downloaded()
     {
         var remote = Connect();
         Fetch(remote, "stickers_1");
@@ -115,7 +115,7 @@ public sealed class RemoteContentTests : IDisposable
         Upload();
         File.WriteAllBytes(built, list);
 
-        // The list itself arrives, but not what it names.
+        // The list itself arrives, but not the files in it.
         var pixels = _server.Files.Where(static file => file.Key.Contains("pixels")).ToArray();
         foreach (var (path, _) in pixels) _server.Files.TryRemove(path, out _);
         Assert.Throws<IOException>(() => Update(remote));
@@ -145,7 +145,7 @@ public sealed class RemoteContentTests : IDisposable
     [InlineData("stickers_1/../../evil")]
     [InlineData("/tmp/evil")]
     [InlineData("stickers_1\\..\\evil")]
-    public void A_host_that_names_files_outside_of_the_content_is_not_believed(string path)
+    public void File_names_outside_the_content_folder_are_refused(string path)
     {
         var remote = Connect();
         _server.Files["/" + CatalogueFile.Name] = new CatalogueFile { Groups = [new GroupEntry("stickers_1", [new FileEntry(path, 1, 1)], [], [])] }.Write();

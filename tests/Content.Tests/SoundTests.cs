@@ -41,7 +41,7 @@ public sealed class SoundTests : IDisposable
         return [.. samples.Where(static (_, index) => index % 2 == 0)];
     }
 
-    /// <summary>The shift after which the sound is most like itself.</summary>
+    /// <summary>Returns the shift at which the sound is most similar to itself.</summary>
     static float MeasurePitch(float[] sound, float expected)
     {
         const int First = 4000, Count = 8000;
@@ -82,7 +82,7 @@ public sealed class SoundTests : IDisposable
             <music name="song" tempo="240" chords="Am F"><figure on="tone" from="A4">1:4</figure></music>
             """).FindBank("all")!.Find("song")!;
         Assert.True(music.Loops && music.Bus == Bus.Music);
-        // Two bars of a second each; the second chord has its A at the same place, so both bars sound alike.
+        // Two bars of a second each. The second chord has its A at the same position, so both bars sound the same.
         float[] twice = Hear(music, 3);
         Assert.Equal(440, MeasurePitch(twice[Mixer.SampleRate..], 440), 2f);
         Assert.Equal(twice[30_000], twice[30_000 + 2 * Mixer.SampleRate], 0.001f);
@@ -106,7 +106,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(wave.Length, packed.Length);
         short[] all = new short[wave.Length];
         packed.Read(0, all);
-        // What is lost is too little to be heard, also at both ends of a loop; without one the sound begins out of silence.
+        // The loss is inaudible, even at both ends of a loop. Without a loop, the sound starts from silence.
         foreach (int at in new[] { loops ? 0 : Second / 100, 1, Second, 2 * Second - 1 })
             Assert.InRange(Difference(wave.AsSpan(at, Second / 2), all.AsSpan(at, Second / 2)), 0, 250);
         if (loops) Assert.InRange(Difference(wave.AsSpan(^500..), all.AsSpan(^500..)), 0, 250);

@@ -13,7 +13,7 @@ using views;
 
 namespace tests;
 
-/// <summary>All views of the game, with their components, pictures, letters and texts. Nothing of them comes to life.</summary>
+/// <summary>All views of the game, with their components, pictures, fonts and texts. None of them is activated.</summary>
 public sealed class ViewTests : IDisposable
 {
     static readonly string Content = Path.Combine(Project.Folder, "content");
@@ -45,7 +45,7 @@ public sealed class ViewTests : IDisposable
         var terms = templates.Names.SelectMany(name => templates.Find(name)!.AllBelow<Localize>(withInactive: true)).Select(static text => text.Term);
         AssertNone(terms.Where(term => !texts.Contains(term)).Distinct());
 
-        // What the game opens by its name needs somebody who runs it. Only the welcome comes before there are windows.
+        // Views that the game opens by name need a controller. Only the welcome window is opened before the others exist.
         AssertNone(
             templates.Names.Where(
                 name => name != nameof(Window.AcceptPolicys) && Enum.IsDefined(typeof(Window), name) && templates.Find(name)!.Get<BaseUIController>() == null));

@@ -2,7 +2,7 @@ using builder;
 
 namespace tests;
 
-/// <summary>A folder of content to write into and to build, gone with the test.</summary>
+/// <summary>A temporary folder with content to write and build.</summary>
 sealed class Workshop : IDisposable
 {
     public string Folder { get; } = Directory.CreateTempSubdirectory("content").FullName;
@@ -20,7 +20,7 @@ sealed class Workshop : IDisposable
         return path;
     }
 
-    /// <summary>Answers what was wrong, each with its place below the content.</summary>
+    /// <summary>Builds the content, and returns the errors with their positions in it.</summary>
     public string[] Build()
     {
         var build = new ContentBuild(Content, Output, Work);
@@ -28,7 +28,7 @@ sealed class Workshop : IDisposable
         return build.Report.Mistakes.Select(mistake => mistake.ToString().Replace(Content + "/", "")).ToArray();
     }
 
-    /// <summary>Builds what is known to be right.</summary>
+    /// <summary>Builds content without errors.</summary>
     public string BuildAll()
     {
         Assert.Equal([], Build());

@@ -5,8 +5,7 @@ namespace tests;
 static class Allocations
 {
     /// <summary>
-    /// Bytes that two seconds of play allocate. The runtime itself does so now and then, hence the least of several tries; what
-    /// the game needs shows every time.
+    /// Returns the bytes that are allocated in two seconds of play. Takes the minimum of several tries, because the runtime sometimes allocates too.
     /// </summary>
     public static long Measure(Engine engine) => Enumerable.Range(0, 30).Min(_ =>
     {

@@ -1,13 +1,13 @@
 namespace tests;
 
-/// <summary>What happened in a test, in its order.</summary>
+/// <summary>Records the events of a test, in order.</summary>
 sealed class Diary
 {
     readonly List<string> _lines = [];
 
     public void Add(string line) => _lines.Add(line);
 
-    /// <summary>Everything since the last call.</summary>
+    /// <summary>Returns everything since the last call.</summary>
     public string Take()
     {
         string text = string.Join(", ", _lines);

@@ -6,7 +6,7 @@ using engine.scene;
 
 namespace tests;
 
-/// <summary>A running engine with a camera on the world's origin, and a player with one finger. Places are world places.</summary>
+/// <summary>A running engine with a camera at the world's origin, and a player with one finger. Positions are in world coordinates.</summary>
 sealed class Player : IDisposable
 {
     public Engine Engine { get; } = new();
@@ -46,7 +46,7 @@ sealed class Player : IDisposable
         Step();
     }
 
-    /// <summary>A plain element of that size.</summary>
+    /// <summary>Creates an empty element of this size.</summary>
     public Node Box(string name, float x, float y, float width, float height, Node? parent = null) =>
         new(name, parent ?? Engine.Root) { AnchoredPosition = new Vector2(x, y), SizeDelta = new Vector2(width, height) };
 

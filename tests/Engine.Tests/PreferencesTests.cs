@@ -5,7 +5,7 @@ namespace tests;
 public class PreferencesTests
 {
     [Fact]
-    public void Survive_a_restart_and_a_damaged_file_is_kept_aside()
+    public void Survive_a_restart_and_a_damaged_file_is_renamed()
     {
         string file = Path.Combine(Directory.CreateTempSubdirectory("preferences").FullName, "deep", "preferences.json");
         var first = new Preferences(file);

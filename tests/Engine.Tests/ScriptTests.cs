@@ -48,7 +48,7 @@ public class ScriptTests
     }
 
     [Fact]
-    public void Goes_on_line_by_line_and_tells_what_is_there()
+    public void Continues_line_by_line_and_lists_the_visible_elements()
     {
         using var engine = new Engine();
         new Node("Camera", engine.Root).Add<Camera>();

@@ -6,14 +6,14 @@ using engine.templates;
 
 namespace tests;
 
-/// <summary>The game's own views, with pictures that are all alike.</summary>
+/// <summary>The game's own views, with placeholders for all pictures.</summary>
 static class AuthoredViews
 {
     public static readonly string Content = Path.GetFullPath("../../content", GetFolder());
 
     public static Node Find(string name) => Read().Find(name)!;
 
-    /// <summary>All views of a folder and of those in it.</summary>
+    /// <summary>Returns all views in a folder and its subfolders.</summary>
     public static Dictionary<string, Node> FindAll(string folder)
     {
         var templates = Read();
@@ -32,7 +32,7 @@ static class AuthoredViews
     public static Sprite Sprite(string name) =>
         new() { Name = name, Texture = Texture.White, Pixels = default, Size = new Vector2(100), Covered = default };
 
-    /// <summary>A file by its path from the folder of the content.</summary>
+    /// <summary>Returns the full path of a file, relative to the content folder.</summary>
     public static string FindFile(string path) => Path.GetFullPath(path, Content);
 
     static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

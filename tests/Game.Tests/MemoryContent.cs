@@ -7,15 +7,15 @@ using Newtonsoft.Json;
 
 namespace tests;
 
-/// <summary>Content that a test makes up: assets by group and name. Single assets lie in the group of the empty name.</summary>
+/// <summary>Content that a test defines: assets by group and name. Single assets are in the group with the empty name.</summary>
 sealed class MemoryContent : IContentCatalogue
 {
     readonly Dictionary<string, Dictionary<string, object>> _groups = [];
 
-    /// <summary>Loads stay under way until the test lets them end.</summary>
+    /// <summary>Whether loads stay in progress until the test completes them.</summary>
     public bool IsSlow { get; set; }
 
-    /// <summary>Everything that is loading or in memory, in the order in which it was asked for.</summary>
+    /// <summary>Everything that is loading or in memory, in the order of the requests.</summary>
     public List<MemoryLoad> Loads { get; } = [];
 
     public Dictionary<string, SoundBank> Banks { get; } = [];
@@ -44,7 +44,7 @@ sealed class MemoryContent : IContentCatalogue
 
     public SoundBank? FindBank(string bank) => Banks.GetValueOrDefault(bank);
 
-    /// <summary>Every clip of the game can be played, and none is heard.</summary>
+    /// <summary>Adds silent clips for all sounds of the game.</summary>
     public void AddSilentSounds()
     {
         Banks["silence"] = new SoundBank("silence", [new AudioClip("silence", 1, 1, static (_, samples) => samples.Clear())]);

@@ -2,10 +2,10 @@ using tests.clans;
 
 namespace tests;
 
-/// <summary>The tests also play as players of their own, each in another process.</summary>
+/// <summary>Also runs as a separate process for tests with several players.</summary>
 static class Program
 {
-    /// <param name="arguments">The name of the player, the address of the servers, and the folder that is his.</param>
+    /// <param name="arguments">Name of the player, address of the servers, and the player's folder.</param>
     static void Main(string[] arguments)
     {
         using var player = new ClanEvening(arguments[1], arguments[2]);

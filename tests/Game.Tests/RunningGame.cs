@@ -8,12 +8,12 @@ using tests.views;
 
 namespace tests;
 
-/// <summary>A game with as little content as it needs to start. Many can run side by side, each on its own thread.</summary>
+/// <summary>A game with the minimum of content needed to start. Many can run at the same time, each on its own thread.</summary>
 public sealed class RunningGame : SteppedGame
 {
     readonly CoreApplication _application;
 
-    /// <summary>The controllers are there after the first step.</summary>
+    /// <summary>The controllers exist after the first step.</summary>
     /// <inheritdoc cref="SteppedGame(string?, string[])"/>
     public RunningGame(string? folder = null, params string[] arguments) : base(folder, arguments)
     {
@@ -28,7 +28,7 @@ public sealed class RunningGame : SteppedGame
 
     internal MemoryContent Content { get; } = new();
 
-    /// <summary>The first frame of the way to the first scene.</summary>
+    /// <summary>Runs the first frame of the start.</summary>
     public RunningGame Begin()
     {
         foreach (string scene in new[] { "World", "Match3" }) Content["core", scene] = TestScene.Create(scene);
@@ -37,7 +37,7 @@ public sealed class RunningGame : SteppedGame
         return this;
     }
 
-    /// <summary>All the way to the first scene.</summary>
+    /// <summary>Runs the start up to the first scene.</summary>
     public RunningGame Start()
     {
         try
@@ -53,7 +53,7 @@ public sealed class RunningGame : SteppedGame
         }
     }
 
-    /// <summary>Taps the middle of an element.</summary>
+    /// <summary>Taps the centre of an element.</summary>
     public void Tap(string name) => Tap(Find(name)!.Position);
 
     public void Tap(Vector2 world)

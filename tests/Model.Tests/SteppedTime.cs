@@ -2,7 +2,7 @@ using model.config;
 
 namespace tests;
 
-/// <summary>Game time that passes only when a test says so.</summary>
+/// <summary>Game time that is advanced by the test.</summary>
 sealed class SteppedTime : IGameTime
 {
     readonly List<(float End, TaskCompletionSource Done)> _waits = [];
@@ -15,7 +15,7 @@ sealed class SteppedTime : IGameTime
         return done.Task;
     }
 
-    /// <summary>Ends the waits that are over, in the order in which they began.</summary>
+    /// <summary>Completes all waits that are over, in the order in which they started.</summary>
     public void Pass(float seconds)
     {
         _now += seconds;

@@ -6,7 +6,7 @@ using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace tests;
 
-/// <summary>Boards in readable text, in the words that levels are drawn with (see <see cref="CellWords"/>).</summary>
+/// <summary>Boards as readable text, in the format of levels (see <see cref="CellWords"/>).</summary>
 public static class CellText
 {
     public static string Normalize(string text) => string.Join('\n', Rows(text).Select(row => string.Join(' ', row)));
@@ -14,14 +14,14 @@ public static class CellText
     static string[][] Rows(string text) =>
         [.. text.Split('\n').Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).Where(row => row.Length > 0)];
 
-    /// <summary>A level with the board and 20 moves.</summary>
+    /// <summary>Creates a level with the board and 20 moves.</summary>
     public static LevelData ReadLevel(string text, Action<LevelData>? setUp = null)
     {
         var rows = Rows(text);
         var level = new LevelData { fieldWidth = rows[0].Length, fieldHeight = rows.Length, colorsWeights = [1, 1, 1, 1], MovesCount = 20 };
         foreach (var word in rows.SelectMany(row => row)) CellWords.AddCell(level, word);
         setUp?.Invoke(level);
-        // The way through a file ends with the steps that every level takes after reading.
+        // Loading from a file includes the final steps that every level needs.
         return JsonConvert.DeserializeObject<LevelData>(JsonConvert.SerializeObject(level))!;
     }
 

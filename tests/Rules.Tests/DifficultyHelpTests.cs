@@ -5,7 +5,7 @@ namespace tests;
 
 public class DifficultyHelpTests
 {
-    /// <summary>A board with two boxes to break, of which the first move breaks one: half of its value is left.</summary>
+    /// <summary>Plays on a board with two boxes, of which the first move breaks one, so that half of its value is left.</summary>
     static TextBoard Play(List<int> curve, int preset = 0)
     {
         var tuning = new Match3Levels
@@ -27,7 +27,7 @@ public class DifficultyHelpTests
     [InlineData(50, Adjustment.OFF)]
     [InlineData(53, Adjustment.HARD1)]
     [InlineData(56, Adjustment.HARD2)]
-    public void The_board_helps_who_is_behind_the_plan(int planned, Adjustment expected) =>
+    public void The_board_helps_players_who_are_behind_the_plan(int planned, Adjustment expected) =>
         Assert.Equal(expected, Play([100, planned]).Core.GetRuntimeAdjustment());
 
     [Fact]

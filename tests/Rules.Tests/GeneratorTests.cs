@@ -30,7 +30,7 @@ public class GeneratorTests
     }
 
     [Fact]
-    public void Two_colours_never_take_turns_and_only_one_of_them_is_favoured()
+    public void Two_colours_never_alternate_and_only_one_of_them_is_favoured()
     {
         var generator = Create([10, 10], runtime: new RuntimeModel());
         generator.AdjustDifficulty(RuntimeModel.Adjustment.HARD2);

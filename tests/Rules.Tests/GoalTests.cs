@@ -11,7 +11,7 @@ public class GoalTests
     static GoalData Goal(GOAL_TYPE type, int count, uint color = 0) => new() { type = type, count = count, color = color };
 
     [Fact]
-    public void A_goal_never_exceeds_its_count_but_tells_what_was_asked_for()
+    public void A_goal_never_exceeds_its_count_but_reports_the_requested_number()
     {
         var goal = Goal(GOAL_TYPE.BOX, 10);
         var told = new List<int>();
@@ -49,7 +49,7 @@ public class GoalTests
     }
 
     [Theory]
-    [InlineData(2 | 2 << 6, null)] // A box that takes another hit
+    [InlineData(2 | 2 << 6, null)] // A box that needs another hit
     [InlineData(2 | 1 << 6, GOAL_TYPE.BOX)]
     [InlineData(2 | 1 << 6 | 3 << 13, GOAL_TYPE.COLOR_BOX)]
     [InlineData(5 | 1 << 6, GOAL_TYPE.STATUE)]

@@ -4,7 +4,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tests;
 
-/// <summary>What the player may do, and when.</summary>
+/// <summary>Possible actions of the player, and when they are allowed.</summary>
 public class InputTests
 {
     [Fact]

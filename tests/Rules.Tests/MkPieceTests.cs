@@ -2,7 +2,7 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>The piece that a collection puts into a level.</summary>
+/// <summary>The piece that a collection adds to a level.</summary>
 public class MkPieceTests
 {
     sealed class Waiting : IMainThreadQueue
@@ -33,7 +33,7 @@ public class MkPieceTests
         Assert.Equal(GameFieldChipData.TYPE.MK, board.ChipAt((0, 1))?.type);
         Assert.False(board.ChipAt((0, 1))!.CanDamage);
 
-        // The screen reports every step of the fall; only the last cell counts.
+        // The screen receives every step of the fall; only the last cell counts.
         piece.FallChipTo(board.Index((0, 1)));
         queue.RunAll();
         Assert.True(board.ChipAt((0, 1))!.CanDamage);
@@ -44,7 +44,7 @@ public class MkPieceTests
     }
 
     [Fact]
-    public void A_new_level_forgets_who_waited_for_the_piece_of_the_last()
+    public void A_new_level_forgets_listeners_for_the_piece_of_the_last_one()
     {
         var queue = new Waiting();
         var piece = new GameFieldMkController(queue);

@@ -4,7 +4,7 @@ using Xunit.Abstractions;
 
 namespace tests;
 
-/// <summary>Random moves on boards with everything that steers a fall: whatever happens, the board comes to rest in order.</summary>
+/// <summary>Random moves on boards with everything that affects falling pieces. The board must always come to rest in a valid state.</summary>
 public class RandomPlayTests(ITestOutputHelper output)
 {
     const string Open = """

@@ -56,7 +56,7 @@ public class ReshuffleTests
     }
 
     [Fact]
-    public void A_record_tells_how_often_a_board_reshuffled_itself()
+    public void A_record_shows_how_often_a_board_was_shuffled()
     {
         var board = new TextBoard("r/gen g/gen v/gen y/gen");
         var record = new AutoplayRecord(0, false, board.Core.TimeController);

@@ -6,7 +6,7 @@ using match3.rules.autoplay;
 
 namespace tests;
 
-/// <summary>A screen that shows nothing and remembers what it was asked to show.</summary>
+/// <summary>A screen that shows nothing and records its calls.</summary>
 public class Screen : DispatchProxy
 {
     public static (IGameFieldLogicController screen, Screen memory) Create() => Create<IGameFieldLogicController>();
@@ -19,7 +19,7 @@ public class Screen : DispatchProxy
 
     IGameFieldEffects? _effects;
 
-    /// <summary>Of the effects, by interface.</summary>
+    /// <summary>The parts of the effects, by interface.</summary>
     readonly Dictionary<Type, object> _parts = [];
 
     /// <summary>The calls in order, such as "UpdateBlock(3, 66, 0.1)".</summary>
@@ -29,13 +29,13 @@ public class Screen : DispatchProxy
     public bool GoldenMultiActive { get; set; }
     public bool MultiPreLoseActive { get; set; }
 
-    /// <summary>While boosters wait to be placed the board does not reshuffle by itself.</summary>
+    /// <summary>Whether the board must not shuffle automatically, because boosters are waiting to be placed.</summary>
     public bool HoldsReshuffles { get; set; } = true;
 
-    /// <summary>For a replay.</summary>
+    /// <summary>Used by replays.</summary>
     public GameFieldTimeController Clock { get; } = new();
 
-    /// <summary>Happens once, when the board has just come to rest.</summary>
+    /// <summary>Called once, when the board has come to rest.</summary>
     public Action? AtRest { get; set; }
 
     public IEnumerable<string> ShownBy(string name) => Shown.Where(call => call.StartsWith(name + "("));

@@ -67,7 +67,7 @@ public class SetUpTests
             Assert.InRange(PossibleMovesSearcher.CountSwaps(board.Core), 4, 24);
             new TextBoard(narrow, seed: seed).Shows(board.ToString());
         }
-        // Where there is no room for so many, one has to do.
+        // Without room for several moves, one is enough.
         Assert.True(PossibleMovesSearcher.CountSwaps(new TextBoard("? ? ? ?").Core) >= 1);
     }
 
@@ -84,7 +84,7 @@ public class SetUpTests
     }
 
     [Fact]
-    public void Covers_hide_what_lies_under_them()
+    public void Covers_hide_what_is_below_them()
     {
         var board = new TextBoard("""
             r r b b
@@ -130,7 +130,7 @@ public class SetUpTests
     }
 
     [Fact]
-    public void The_mechanics_of_a_level_can_be_counted_without_playing_it()
+    public void The_mechanics_of_a_level_can_be_listed_without_playing_it()
     {
         var level = CellText.ReadLevel("""
             CAKE " r/ice fish

@@ -20,7 +20,7 @@ namespace tests;
 /// </summary>
 public sealed class TextBoard
 {
-    /// <summary>Every mechanic is worth the same.</summary>
+    /// <summary>All mechanics have the same value.</summary>
     static readonly Match3Levels Tuning = new()
     {
         Mechanics = new Match3Mechanics { Weights = Enum.GetValues<LevelData.Mechanics>().ToDictionary(mechanic => mechanic, _ => new List<int> { 1 }) },
@@ -61,7 +61,7 @@ public sealed class TextBoard
 
     public TextBoard Tap((int x, int y) cell) => Swap(cell, cell);
 
-    /// <summary>Makes an input and runs the board until it rests.</summary>
+    /// <summary>Performs an action and runs the board until it rests.</summary>
     public TextBoard Play(Action input)
     {
         const int longestTurn = 60;

@@ -2,13 +2,13 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>The levels that teach: what they ask for works whatever pieces chance adds.</summary>
+/// <summary>Levels with tutorials: the required actions work with any random pieces.</summary>
 public class TutorialTests
 {
     public static TheoryData<string> Levels => [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "levels"), "*.level")
         .Where(file => File.ReadAllText(file).Contains("\ntutorial")).Select(file => Path.GetFileName(file))];
 
-    /// <summary>The special that a text promises.</summary>
+    /// <summary>The special that a text mentions.</summary>
     static readonly Dictionary<string, string> Promises = new()
     {
         ["tutor_line_make"] = "LINEAR", ["tutor_bomb_make"] = "BOMB", ["tutor_rocket_make"] = "FLY", ["tutor_color_make"] = "MULTI",

@@ -4,7 +4,7 @@ using Goal = match3.model.GoalData.GOAL_TYPE;
 
 namespace tests;
 
-/// <summary>Levels played to their end with random moves: between them they hold every mechanic.</summary>
+/// <summary>Levels played to their end with random moves. Together they contain every mechanic.</summary>
 public class WholeLevelTests
 {
     static void Play(string text, Action<LevelData> setUp)

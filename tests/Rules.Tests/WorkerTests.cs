@@ -3,7 +3,7 @@ using match3.rules.search;
 
 namespace tests;
 
-/// <summary>The board as it runs beside the screen: on a worker thread, moved on by the window's frames.</summary>
+/// <summary>The board as in the game: on a worker thread, driven by the frames of the window.</summary>
 public sealed class WorkerTests : IDisposable
 {
     const string Generated = """
@@ -37,7 +37,7 @@ public sealed class WorkerTests : IDisposable
         Show(20);
     }
 
-    /// <summary>Frames of the game; the board does all that is due in each.</summary>
+    /// <summary>Runs frames of the game. The board does everything that is due in each.</summary>
     void Show(int frames)
     {
         for (int i = 0; i < frames; i++)
@@ -104,7 +104,7 @@ public sealed class WorkerTests : IDisposable
             var hint = PossibleMovesSearcher.Search(_core, activateByTapOnly: true)[0];
             Assert.True(_core.TrySwap(hint.From, hint.To));
             Show(frames);
-            // The board is inside a step while the next attempt begins.
+            // The board is still processing a step when the next attempt begins.
             Clock.Advance(1);
             Restart("""
                 b v b
@@ -174,7 +174,7 @@ public sealed class WorkerTests : IDisposable
     }
 
     [Fact]
-    public void An_input_that_comes_as_the_board_settles_starts_it_anew()
+    public void Input_while_the_board_settles_restarts_it()
     {
         Start("""
             b v b g v g
@@ -199,7 +199,7 @@ public sealed class WorkerTests : IDisposable
             """, moves: 1);
         Assert.True(_core.TrySwap(Cell(2, 2), Cell(2, 1)));
         Show(5);
-        // The last match is still under way when the player uses the booster; the game is lost before it acts.
+        // The last match is still in progress when the player uses the booster, and the game is lost before it takes effect.
         _core.GameEndResult = LevelData.END_RESON.LOSE;
         Assert.True(_core.TryUseBooster(Cell(0, 0), model.content.boosters.TYPE.BOOSTER_1));
         ShowUntilRest();

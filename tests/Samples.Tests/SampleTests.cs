@@ -4,10 +4,12 @@ using samples;
 
 namespace tests;
 
-/// <summary>Whatever the gallery shows opens in a running game, moves for a while and goes again, and nothing is logged as an error. The parts run side by side.</summary>
+/// <summary>
+/// Every view in the gallery opens in a running game, moves for a while and closes again, without any logged errors. The parts run in parallel.
+/// </summary>
 public abstract class SampleTests
 {
-    /// <summary>Frames.</summary>
+    /// <summary>Number of frames.</summary>
     const int TimeToMove = 180, TimeToClose = 120, TimeOfPiece = 30;
 
     static readonly string Root = FindRoot();
@@ -18,14 +20,14 @@ public abstract class SampleTests
                 .Select(static file => Path.GetFileNameWithoutExtension(file)),
         ];
 
-    /// <summary>Views that the game opens by their names, and others of their looks.</summary>
+    /// <summary>Views that the game opens by name, and their variants.</summary>
     static readonly string[] Opened =
         [
             .. Enum.GetNames<Scene>().Concat(Enum.GetNames<Window>()).Concat(Enum.GetNames<UiPanel>()).Where(Views.Contains)
                 .Union(Samples.Openers.Keys).Order(StringComparer.Ordinal),
         ];
 
-    /// <summary>A part of them, by their first letters.</summary>
+    /// <summary>Returns the views whose names start with these letters.</summary>
     public static TheoryData<string> Choose(char first, char last) => [.. Opened.Where(name => name[0] >= first && name[0] <= last)];
 
     protected static void OpenAndClose(string name)
@@ -33,7 +35,7 @@ public abstract class SampleTests
         using var game = new StartedGame();
         SampleGame.Show(name);
         game.StepUntil(static () => !SampleGame.IsOpening);
-        // Some take a while.
+        // Some need more time.
         if (FindView(name) is { } view) game.StepUntil(() => game.Engine.Root.Find(view) != null);
         game.Step(TimeToMove);
         SampleGame.HideAll(name);
@@ -48,7 +50,7 @@ public abstract class SampleTests
         Assert.True(errors == "", errors);
     }
 
-    /// <summary>One of its looks has the view's name and more.</summary>
+    /// <summary>Returns the view. The name of a variant starts with the view's name.</summary>
     static string? FindView(string name) => Views.Where(name.StartsWith).MaxBy(static view => view.Length);
 
     static string FindRoot()
@@ -58,13 +60,13 @@ public abstract class SampleTests
         return folder;
     }
 
-    /// <summary>With all of its content, which lies where the game looks for it from the project's root.</summary>
+    /// <summary>Uses the complete content, which is found from the project's root.</summary>
     sealed class StartedGame : SteppedGame
     {
         public StartedGame() : base(folder: null)
         {
             Directory.SetCurrentDirectory(Root);
-            // Otherwise frames pass while the disk writes the player's state, and the view is gone before the next window opens.
+            // Otherwise frames run while the player's state is being saved, and the view has gone before the next window opens.
             Engine.Stage();
             SampleGame.Start(Engine, new BuiltContent("content"));
         }

@@ -7,7 +7,7 @@ using shop;
 
 namespace samples;
 
-/// <summary>The windows about the player's account, which tell what became of something.</summary>
+/// <summary>The windows about the player's account, which show the result of an action.</summary>
 static class AccountSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()

@@ -8,7 +8,7 @@ using shop;
 
 namespace samples;
 
-/// <summary>The bank once more has been asked for, and what the test store asks.</summary>
+/// <summary>The bank after a purchase, and the questions of the test store.</summary>
 static class BankSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()

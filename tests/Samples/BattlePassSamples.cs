@@ -9,7 +9,7 @@ using tutorial;
 
 namespace samples;
 
-/// <summary>What is told of the season, and the windows of one that runs.</summary>
+/// <summary>Announcements of the season, and the windows during it.</summary>
 static class BattlePassSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -36,7 +36,7 @@ static class BattlePassSamples
 
     static Action<ISystemController> Masquerade(Window window, int medals = 0) => game => Open(game, window, medals, "season_2").Forget();
 
-    /// <param name="medals">What the player has brought together.</param>
+    /// <param name="medals">Number of medals that the player has.</param>
     static async Task Open(ISystemController game, Window window, int medals = 0, string id = "season_1")
     {
         var season = await Begin(game, id);

@@ -10,7 +10,7 @@ using server;
 
 namespace samples;
 
-/// <summary>The clans' events as a back end of the gallery's own runs them, on a day on which they are well under way.</summary>
+/// <summary>The clans' events on the gallery's own servers, on a day in the middle of the events.</summary>
 static class ClanEventSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -28,7 +28,7 @@ static class ClanEventSamples
         ["NoClanWindow"] = static game => ShowAdvert(game).Follow(),
     };
 
-    /// <param name="wins">What the player has done for his clan.</param>
+    /// <param name="wins">Number of levels that the player has won for their clan.</param>
     static async Task Open<T>(ISystemController game, string id, Action<T> open, int wins = 0) where T : class, ICompetitiveEventController
     {
         await ClanSamples.EnterClan(game, ClanPlayerRole.Default);
@@ -52,7 +52,7 @@ static class ClanEventSamples
         open(running);
     }
 
-    /// <summary>The clan has been asked for lives, and some have come.</summary>
+    /// <summary>Opens the window after some members have sent lives.</summary>
     static async Task OpenWithLives(ISystemController game, Window window)
     {
         await ClanSamples.EnterClan(game, ClanPlayerRole.Default);

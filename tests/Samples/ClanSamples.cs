@@ -9,7 +9,7 @@ using views;
 
 namespace samples;
 
-/// <summary>Clans as a back end of the gallery's own has them, with the player in one of them or outside.</summary>
+/// <summary>Clans on the gallery's own servers, with the player in one of them or in none.</summary>
 static class ClanSamples
 {
     static readonly PerGame<SampleClock> Running = new(static () => new SampleClock());
@@ -51,7 +51,7 @@ static class ClanSamples
 
     public static SampleClock Clock => Running.Value;
 
-    /// <summary>Ends once somebody lives on the servers.</summary>
+    /// <summary>Completes when there are clans on the servers.</summary>
     public static async Task<List<ClanModel>> StartServer(ISystemController game)
     {
         var application = Engine.Current.Application;
@@ -80,7 +80,7 @@ static class ClanSamples
         game.ViewManager.Show(Window.ClanSearchWindow);
     }
 
-    /// <summary>The player is in a clan. What he may do there is only seen: the server knows better.</summary>
+    /// <summary>Adds the player to a clan. The role only affects what is shown, because the server uses its own.</summary>
     public static async Task EnterClan(ISystemController game, ClanPlayerRole role)
     {
         var clans = game.GameController.ClansController;

@@ -10,7 +10,7 @@ using tutorial;
 
 namespace samples;
 
-/// <summary>The album of a player who has been collecting for a while, and cards that he has just been given.</summary>
+/// <summary>The album of a player who has been collecting for a while, and new cards.</summary>
 static class CollectiblesSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -69,8 +69,8 @@ static class CollectiblesSamples
         game.GameController.CollectionsRewardMTController.ShowMT().Forget();
     }
 
-    /// <summary>A level in which a card hides.</summary>
-    /// <param name="stops">The bot stops when it has come.</param>
+    /// <summary>Starts a level with a hidden card.</summary>
+    /// <param name="stops">Whether the bot stops when the card appears.</param>
     static async Task PlayWithCard(ISystemController game, string level, bool stops = false, bool isTireless = true)
     {
         TestSwitches.Current.MaxChanceToShow = true;

@@ -12,7 +12,7 @@ using model.user;
 
 namespace samples;
 
-/// <summary>Competitions against others, who are no better than they have to be.</summary>
+/// <summary>Competitions with opponents of a suitable strength.</summary>
 static class CompetitionSamples
 {
     static readonly string[] Names = ["Pepper", "Juniper", "Waffles", "Marlow", "Tilly", "Otis", "Hazel"], Faces = ["Owl", "Bear", "Frog", "Raccoon", "Fox"];
@@ -54,8 +54,8 @@ static class CompetitionSamples
         ["EventsPanel-race"] = static game => ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]),
     };
 
-    /// <param name="place">Of fifty, from 0.</param>
-    /// <param name="before">The place in which the player saw himself last.</param>
+    /// <param name="place">Place among fifty players, starting with 0.</param>
+    /// <param name="before">The place that the player last saw.</param>
     static void ShowTournament<TData, TModel>(
         ISystemController game, CompetitionEventControllerBase<TData, TModel> tournament, Window window, int place, int before, bool isOver = false)
         where TData : TournamentEventDataBase<TModel> where TModel : TournamentEventModelBase
@@ -72,7 +72,7 @@ static class CompetitionSamples
     }
 
     /// <param name="scores">The player's own first.</param>
-    /// <param name="before">Those that he saw last.</param>
+    /// <param name="before">The scores that the player last saw.</param>
     static void ShowRace(ISystemController game, RaceState state, Window window, int[] scores, int[] before)
     {
         var race = Get<RaceEventController>(game);
@@ -103,7 +103,7 @@ static class CompetitionSamples
         game.GameController.StartPlayController.TryStartMatch3().Forget();
     }
 
-    /// <param name="before">The row on which the player saw himself last.</param>
+    /// <param name="before">The row that the player last saw.</param>
     static void ShowCrossing(ISystemController game, SessionState state, int stage, int before)
     {
         ShowBattle(game, state, stage, Window.Empty);
@@ -123,7 +123,7 @@ static class CompetitionSamples
         if (window != Window.Empty) game.ViewManager.Show(window);
     }
 
-    /// <summary>The event, as soon as it runs.</summary>
+    /// <summary>Returns the event when it is active.</summary>
     static T Get<T>(ISystemController game) where T : class, IEventController
     {
         SampleGame.StepUntil(() => game.GameController.Find<T>()?.OnPause() == false);

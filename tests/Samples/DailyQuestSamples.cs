@@ -6,7 +6,7 @@ using tutorial;
 
 namespace samples;
 
-/// <summary>The tasks of a day that has just begun, of one that is done, and of one that ends.</summary>
+/// <summary>The tasks of a day that has just begun, of one that is complete, and of one that ends.</summary>
 static class DailyQuestSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -53,7 +53,7 @@ static class DailyQuestSamples
             Window.DailyQuestsHelpWindow, new HelpEventWindowParameters(Window.DailyQuestsHelpWindow)),
     };
 
-    /// <summary>One task is done, another one half.</summary>
+    /// <summary>Completes one task, and another one half.</summary>
     static void Progress(ISystemController game)
     {
         var quests = game.User.dailyQuests_v2.quests;

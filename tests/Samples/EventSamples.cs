@@ -10,7 +10,7 @@ using sales;
 
 namespace samples;
 
-/// <summary>Events that run although it is not their day.</summary>
+/// <summary>Events that are active regardless of their dates.</summary>
 static class EventSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -63,7 +63,7 @@ static class EventSamples
 
     static Action<ISystemController> ShowLook(string id, Window look) => game => ShowSale(game, id, look).Forget();
 
-    /// <param name="sold">Bought, the last of them just now.</param>
+    /// <param name="sold">Indices of the sold goods. The last of them was sold just now.</param>
     static async Task ShowSale(ISystemController game, string id, Window? look = null, int[]? sold = null)
     {
         await CheatCommands.Run($"start {id}");

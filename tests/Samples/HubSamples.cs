@@ -6,7 +6,7 @@ using model.config;
 
 namespace samples;
 
-/// <summary>The hub of a player who has just come to it, and who has been there before.</summary>
+/// <summary>The hub for new and for returning players.</summary>
 static class HubSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -39,7 +39,7 @@ static class HubSamples
         ["NotEnoughKeysWindow"] = static game => game.ViewManager.Show(Window.NotEnoughKeysWindow),
     };
 
-    /// <param name="built">So many things stand already.</param>
+    /// <param name="built">Number of existing buildings.</param>
     static async Task Visit(ISystemController game, int built, int stage = 0)
     {
         Start(game, keys: 0);
@@ -57,7 +57,7 @@ static class HubSamples
         await game.ViewManager.SwitchSceneAsync(Scene.WorldEventFood);
     }
 
-    /// <summary>The story has begun.</summary>
+    /// <summary>Shows a story that has begun.</summary>
     static async Task Listen(ISystemController game)
     {
         game.GameController.HubEventsController.ForceStart("hub_letter").Forget();

@@ -5,7 +5,7 @@ using model.config;
 
 namespace samples;
 
-/// <summary>The HUD with events, and what comes to them after a level.</summary>
+/// <summary>The HUD with events, and what they receive after a level.</summary>
 static class HudSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -22,7 +22,7 @@ static class HudSamples
         await game.ViewManager.SwitchSceneAsync(Scene.World);
     }
 
-    /// <summary>All that an event needs to have an icon to which levels bring something.</summary>
+    /// <summary>The minimum that an event needs for an icon that receives the results of levels.</summary>
     sealed class Gained(string kind, string view, ResourceGroup group, string sprite, int count) : SampleEvent, IHaveHudIcons, IHudMTController
     {
         bool _hasArrived;

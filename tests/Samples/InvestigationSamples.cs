@@ -7,7 +7,7 @@ using model.content;
 
 namespace samples;
 
-/// <summary>A small case: somebody has been at the jam. Nobody plays it in the game yet.</summary>
+/// <summary>A small case: somebody has been at the jam. The game does not use it yet.</summary>
 static class InvestigationSamples
 {
     static readonly InvestigationModel Case = new()
@@ -73,7 +73,7 @@ static class InvestigationSamples
         return slots;
     }
 
-    /// <summary>One wrong answer, then only right ones.</summary>
+    /// <summary>Gives one wrong answer, then only right ones.</summary>
     static async Task Solve(IReadOnlyList<SlotPresenter> slots)
     {
         foreach (var slot in slots)

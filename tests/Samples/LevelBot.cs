@@ -15,25 +15,25 @@ using BoosterType = model.content.boosters.TYPE;
 namespace samples;
 
 /// <summary>
-/// Plays the level on the screen as a player would, with the pointer: the most valuable move whenever the board rests, and
-/// whatever a tutorial asks for.
+/// Plays the level on the screen with the pointer, like a player: the most valuable move whenever the board rests, and the actions that a tutorial
+/// requires.
 /// </summary>
 public class LevelBot : Component
 {
     int _restedFrames;
 
-    /// <summary>Frames for which the board rests between two moves.</summary>
+    /// <summary>Number of frames between two moves.</summary>
     public int Rest { get; init; } = 30;
 
-    /// <summary>The level never ends.</summary>
+    /// <summary>Whether the level never ends.</summary>
     public bool IsTireless { get; init; }
 
-    /// <summary>Raised with where the pointer goes down and comes up, in screen units.</summary>
+    /// <summary>Raised with the start and end of each pointer movement, in screen units.</summary>
     public event Action<Vector2, Vector2>? Moved;
 
     static Engine Engine => Engine.Current;
 
-    /// <summary>Starts the game with a level of its own, for a player who is not remembered.</summary>
+    /// <summary>Starts the game with a custom level, for a player who is not saved.</summary>
     /// <param name="level">The text of a level file.</param>
     public static void Open(Engine engine, IContentCatalogue content, string level)
     {
@@ -52,7 +52,7 @@ public class LevelBot : Component
     {
         if (IsSomebodyTalking)
         {
-            // The bot listens to characters who talk, though not for long.
+            // The bot lets characters talk, but only briefly.
             if (Engine.Clock.Frame % 60 == 0) Drag(engine.draw.Screen.Size / 2, engine.draw.Screen.Size / 2);
             return;
         }
@@ -68,7 +68,7 @@ public class LevelBot : Component
         Play(field);
     }
 
-    /// <summary>Called whenever the board has rested.</summary>
+    /// <summary>Called whenever the board has come to rest.</summary>
     protected virtual void Play(GameFieldComponentController field)
     {
         var core = field.LogicController.LogicCore;

@@ -5,7 +5,7 @@ using model.user;
 
 namespace samples;
 
-/// <summary>The high road, and who is on it.</summary>
+/// <summary>The high road and its players.</summary>
 static class LevelCapSamples
 {
     static readonly string[] Names = ["Pepper", "Juniper", "Waffles", "Marlow", "Poppy", "Otis", "Hazel", "Finch"], Faces = ["Owl", "Bear", "Frog", "Raccoon"];

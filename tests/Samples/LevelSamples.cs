@@ -23,7 +23,7 @@ static class LevelSamples
             UiPanel.Match3MechanicTutorialPanel, LevelData.Mechanics.PINATA),
     };
 
-    /// <summary>The level into which a chest brings its boosters.</summary>
+    /// <summary>Starts a level with boosters from a chest.</summary>
     static async Task OpenChest(ISystemController game)
     {
         await game.GameController.StartLevelController.TryLoadLevelByNameOrPath("12");

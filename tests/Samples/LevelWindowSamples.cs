@@ -31,7 +31,7 @@ static class LevelWindowSamples
         ["StartMatch3Level_streak"] = static game => ShowStreak(game, Window.StartMatch3Level).Forget(),
         ["StartBoostersEvent"] = static game => ShowStreak(game, Window.StartBoostersEvent).Forget(),
         ["StartMatch3Level_very_hard"] = static game => Open(game, Window.StartMatch3Level, difficulty: 2),
-        // With a bot that plays it when a script begins it.
+        // Includes a bot that plays the level when a script starts it.
         ["DailyLevelStartMatch3Window"] = static game =>
         {
             new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2 });
@@ -46,7 +46,7 @@ static class LevelWindowSamples
             game.User.gameData!.MaxCompletedMatch3Level = firstBonusLevel - 1;
             game.GameController.StartPlayController.TryStartMatch3().Forget();
         },
-        // The world, with a bot that plays whatever level a script opens.
+        // The world, with a bot that plays any level that a script opens.
         ["World_with_bot"] = static _ => new Node("bot", Engine.Current.Root).Add(new LevelBot { Rest = 2, IsTireless = true }),
         ["CompletedLevelMagicTime"] = static game => Win(game, difficulty: 0, coins: 38),
         ["CompletedLevelMagicTime_hard"] = static game => Win(game, difficulty: 1, coins: 64),

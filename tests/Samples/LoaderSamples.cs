@@ -4,7 +4,7 @@ using model.config;
 
 namespace samples;
 
-/// <summary>The looks of the loading screen.</summary>
+/// <summary>Variants of the loading screen.</summary>
 static class LoaderSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()

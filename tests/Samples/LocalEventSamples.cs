@@ -15,7 +15,7 @@ using shop;
 
 namespace samples;
 
-/// <summary>Events that the game times by itself, as far as testers' commands have brought them.</summary>
+/// <summary>Events timed by the game, in states that testers' commands can create.</summary>
 static class LocalEventSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()

@@ -6,7 +6,7 @@ using model.content;
 
 namespace samples;
 
-/// <summary>Hortensia before her concert, in the middle of it, and after it.</summary>
+/// <summary>Hortensia before, during and after her preparation for the concert.</summary>
 static class MiniGameSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -47,7 +47,7 @@ static class MiniGameSamples
         await game.ViewManager.SwitchSceneAsync(Scene.DressUpMiniGame);
     }
 
-    /// <summary>Every choice is made as soon as it can be.</summary>
+    /// <summary>Makes every choice as soon as possible.</summary>
     static async Task Dress(ISystemController game, bool isRight)
     {
         await Visit(game);

@@ -10,7 +10,7 @@ using world.territories;
 
 namespace samples;
 
-/// <summary>What the player chooses and pays for in the world.</summary>
+/// <summary>Choices and payments in the world.</summary>
 static class OrganizerSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -36,7 +36,7 @@ static class OrganizerSamples
         ["OrganiserQuestPresenter"] = static game => ShowList(game).Forget(),
     };
 
-    /// <summary>A plain list, whose first task is paid for. The gift flies out when it is tapped.</summary>
+    /// <summary>Shows a simple list in which the first task is paid for. The gift flies out when it is tapped.</summary>
     static async Task ShowList(ISystemController game)
     {
         game.ViewManager.Show(UiPanel.ResortLevelPanel);

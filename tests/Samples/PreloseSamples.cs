@@ -12,7 +12,7 @@ using model.user;
 
 namespace samples;
 
-/// <summary>The window of a lost level, and what the player would lose with it.</summary>
+/// <summary>The window of a lost level, with the possible losses.</summary>
 static class PreloseSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -63,7 +63,7 @@ static class PreloseSamples
         Open(game);
     }
 
-    /// <summary>A challenge of the town's games that is about to be lost.</summary>
+    /// <summary>Loses a challenge of the village games.</summary>
     static async Task LoseChallenge(ISystemController game)
     {
         await CheatCommands.Run("start village_games");
@@ -74,7 +74,7 @@ static class PreloseSamples
         game.ViewManager.Show(Window.PreloseWindow);
     }
 
-    /// <summary>A level that is lost with the last life.</summary>
+    /// <summary>Loses a level with the last life.</summary>
     static async Task LoseLastLife(ISystemController game)
     {
         game.User.additionalLives.GetLifeData(LifeDataType.Default).Value = 1;

@@ -13,7 +13,7 @@ using world.organizer;
 
 namespace samples;
 
-/// <summary>Gifts of every size, which really reach the player.</summary>
+/// <summary>Gifts of every size, which the player really receives.</summary>
 static class RewardSamples
 {
     static readonly IReward[] Many =
@@ -91,7 +91,7 @@ static class RewardSamples
         await last.ProcessQuestCallback(fastInstantiateOnLocationEnd: true);
     }
 
-    /// <summary>Nobody stops to read what is said on the way.</summary>
+    /// <summary>Skips all dialogues on the way.</summary>
     static async Task SkipDialogues(ISystemController game)
     {
         while (!game.ViewManager.IsShowing(Window.RewardsWindow))

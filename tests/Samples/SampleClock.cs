@@ -1,6 +1,6 @@
 namespace samples;
 
-/// <summary>The clock of the gallery's servers, which need not wait for what takes others some minutes.</summary>
+/// <summary>The clock of the gallery's servers, which can skip waiting times.</summary>
 sealed class SampleClock : TimeProvider
 {
     public TimeSpan Ahead { get; set; }

@@ -4,7 +4,7 @@ using model.config;
 
 namespace samples;
 
-/// <summary>A download that comes down at an even pace.</summary>
+/// <summary>A download with constant speed.</summary>
 sealed class SampleDownload : IExpansionController
 {
     const float Size = 85.5f, Speed = 6;

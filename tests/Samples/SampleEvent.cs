@@ -4,7 +4,7 @@ using views.resources;
 
 namespace samples;
 
-/// <summary>An event that has joined the sample game.</summary>
+/// <summary>An event that is active in the sample game.</summary>
 public class SampleEvent : IEventController
 {
     public string Kind => nameof(SampleEvent);

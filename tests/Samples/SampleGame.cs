@@ -7,7 +7,7 @@ using model.config;
 
 namespace samples;
 
-/// <summary>A started game of a sample player, in which any view can be looked at.</summary>
+/// <summary>A started game of a sample player, in which any view can be opened.</summary>
 public static class SampleGame
 {
     const int Patience = 60 * 60;
@@ -17,10 +17,10 @@ public static class SampleGame
 
     static ISystemController Game => BaseController.SystemController;
 
-    /// <summary>The servers are still being asked for what is to be seen.</summary>
+    /// <summary>Whether the data for the view is still being requested from the servers.</summary>
     public static bool IsOpening => !Opening.Value.IsCompleted;
 
-    /// <summary>Leads the player into the world. The data folder is empty before.</summary>
+    /// <summary>Starts the game in the world. The data folder must be empty.</summary>
     public static void Start(Engine engine, BuiltContent content)
     {
         (Content.Value, Opening.Value) = (content, Task.CompletedTask);
@@ -31,7 +31,7 @@ public static class SampleGame
         StepUntil(static () => Game.ViewManager.CurrentScene != Scene.NONE && !Game.LoaderController.IsShowed);
     }
 
-    /// <summary>Makes the sample player the one of this data folder. His events still run.</summary>
+    /// <summary>Copies the sample player to this data folder, including active events.</summary>
     public static void SavePlayer(string folder)
     {
         string player = File.ReadAllText("tests/Samples/player.json")
@@ -39,7 +39,7 @@ public static class SampleGame
         File.WriteAllText(Path.Combine(folder, "qm_state.json"), player);
     }
 
-    /// <summary>Lets the game go on before anybody looks.</summary>
+    /// <summary>Runs the game before the first visible frame.</summary>
     public static void StepUntil(Func<bool> condition)
     {
         Engine.Current.Renderer.DrawsFrames = false;
@@ -47,7 +47,7 @@ public static class SampleGame
         Engine.Current.Renderer.DrawsFrames = true;
     }
 
-    /// <summary>Opens a view as the game does, with something to show.</summary>
+    /// <summary>Opens a view like the game does, with sample data.</summary>
     public static void Show(string view)
     {
         if (Samples.Openers.TryGetValue(view, out var open)) open(Game);
@@ -57,7 +57,7 @@ public static class SampleGame
         else Create(view, Engine.Current.Root.Find("MainCanvas")!);
     }
 
-    /// <summary>Closes whatever is open.</summary>
+    /// <summary>Closes everything that is open.</summary>
     public static void HideAll(string view)
     {
         foreach (var window in Enum.GetValues<Window>()) Game.ViewManager.Hide(window);
@@ -68,6 +68,6 @@ public static class SampleGame
     internal static void Follow(this Task opening, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         (Opening.Value = opening).Forget(file, line);
 
-    /// <summary>An instance of a view that the game itself does not open by its name.</summary>
+    /// <summary>Creates an instance of a view that the game does not open by name.</summary>
     internal static Node Create(string view, Node parent) => Content.Value.Templates.Create(view, parent)!;
 }

@@ -2,7 +2,7 @@ using core;
 
 namespace samples;
 
-/// <summary>How views are opened that need something to show.</summary>
+/// <summary>Opens views that need data.</summary>
 public static class Samples
 {
     public static IReadOnlyDictionary<string, Action<ISystemController>> Openers { get; } =

@@ -6,7 +6,7 @@ using views.loader;
 
 namespace samples;
 
-/// <summary>What stands above the loading screen when the game starts.</summary>
+/// <summary>Messages above the loading screen when the game starts.</summary>
 static class StartSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()

@@ -13,7 +13,7 @@ public abstract class SteppedGame : IDisposable
 
     static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
-    /// <summary>Threads of the pool. Each running test occupies one, and servers and disks need others to answer it.</summary>
+    /// <summary>Number of threads in the pool. Each running test uses one, and servers and disks need others for their answers.</summary>
     const int Threads = 64;
 
     readonly GameRun _run = new();
@@ -22,7 +22,7 @@ public abstract class SteppedGame : IDisposable
 
     static SteppedGame() => ThreadPool.SetMinThreads(Threads, Threads);
 
-    /// <param name="folder">The data folder of an earlier run; else an empty one.</param>
+    /// <param name="folder">The data folder of an earlier run; null for an empty one.</param>
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
     {
@@ -40,7 +40,7 @@ public abstract class SteppedGame : IDisposable
 
     public static ISystemController System => BaseController.SystemController;
 
-    /// <summary>All lines since the game was started.</summary>
+    /// <summary>All lines of the log since the game was started.</summary>
     public string LogText => string.Join('\n', LogLines);
 
     public string[] LogLines
@@ -57,7 +57,7 @@ public abstract class SteppedGame : IDisposable
         for (int i = 0; i < frames; i++) Engine.Step();
     }
 
-    /// <summary>For what other threads or the disk have a part in.</summary>
+    /// <summary>Steps the game until the condition is met. For anything that also depends on other threads or the disk.</summary>
     public void StepUntil(Func<bool> condition)
     {
         var start = Stopwatch.StartNew();
@@ -69,7 +69,7 @@ public abstract class SteppedGame : IDisposable
         }
     }
 
-    /// <summary>Waits for other threads or the disk while the game stands still.</summary>
+    /// <summary>Waits for other threads or the disk without stepping the game.</summary>
     public void StandUntil(Func<bool> condition)
     {
         TakeThread();
@@ -93,7 +93,7 @@ public abstract class SteppedGame : IDisposable
         if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
     }
 
-    /// <summary>The test runner puts a context of its own around each test and each disposal.</summary>
+    /// <summary>Replaces the context that the test runner sets for each test and each disposal.</summary>
     void TakeThread()
     {
         _run.Enter();

@@ -12,7 +12,7 @@ using world.organizer;
 
 namespace samples;
 
-/// <summary>Each territory as the player finds it, as he leaves it, and as it builds itself up.</summary>
+/// <summary>Each territory at the beginning, at the end, and while it builds itself up.</summary>
 static class WorldSamples
 {
     public static Dictionary<string, Action<ISystemController>> Openers { get; } =
@@ -33,7 +33,7 @@ static class WorldSamples
                         new ImgArgument("place_ferry", ResourceGroup.expansion_19_narrative, StartOffset: -300, ShowDelay: 0.6f)], 4))))
         .Append(new("WorldBubbles_arrow", static game => Point(game).Forget())).ToDictionary();
 
-    /// <summary>Nothing opens by itself meanwhile.</summary>
+    /// <summary>Prevents windows from opening automatically.</summary>
     static async Task Point(ISystemController game)
     {
         ActionSystemController.Dispose();
@@ -64,7 +64,7 @@ static class WorldSamples
         }
     }
 
-    /// <summary>As when the player chooses a look: its place is cleared, the camera comes near, and one look takes the place of another.</summary>
+    /// <summary>Shows the choice of a look: the place is cleared, the camera moves closer, and one look replaces another.</summary>
     static async Task Choose(ISystemController game, string territory)
     {
         Show(game, territory, isRestored: false);

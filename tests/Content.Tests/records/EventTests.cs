@@ -4,7 +4,7 @@ using model.events.local;
 
 namespace tests.records;
 
-/// <summary>Events can be played to their end, by those who are invited.</summary>
+/// <summary>Events can be completed by the players who are invited.</summary>
 public class EventTests
 {
     readonly GameContent _content = new();
@@ -12,7 +12,7 @@ public class EventTests
     SystemModel Configuration => _content.Configuration;
 
     [Fact]
-    public void The_levels_of_a_kitchen_pay_for_everything_that_it_lacks()
+    public void The_levels_of_a_kitchen_pay_for_all_its_buildings()
     {
         var kitchens = Configuration.HubEventsModel.Events.OfType<FoodEventModel>().Single();
         var player = new FoodEventData(kitchens) { stageIndex = -1 };
@@ -60,7 +60,7 @@ public class EventTests
             for (int number = 1; number <= count; number++) Check(number + prefix, Configuration.HubEventsModel.Balance.AvailableAtLevel);
     }
 
-    /// <summary>In the first row each of four ducks hides something; after that, one of them does not.</summary>
+    /// <summary>In the first row each of the four ducks hides something; after that, one of them is empty.</summary>
     [Fact]
     public void Every_row_of_ducks_has_enough_to_hide()
     {
@@ -74,7 +74,7 @@ public class EventTests
         Assert.All(Configuration.EventsModel.Events.OfType<TreasureEraEventModel>().SelectMany(dig => dig.Stages), stage =>
             Assert.Single(stage.Variants.Select(ListFinds).Distinct()));
 
-    /// <summary>The size of the field, and of each rectangle in it.</summary>
+    /// <summary>Returns the size of the field and of each rectangle in it.</summary>
     static string ListFinds(int[][] field)
     {
         var cells = from row in Enumerable.Range(0, field.Length) from column in Enumerable.Range(0, field[row].Length)

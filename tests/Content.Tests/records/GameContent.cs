@@ -8,7 +8,7 @@ using Newtonsoft.Json.Linq;
 
 namespace tests.records;
 
-/// <summary>What the game's own content holds, by name, and its configuration as the game reads it.</summary>
+/// <summary>The names in the game's own content, and its configuration as the game reads it.</summary>
 sealed class GameContent
 {
     static readonly string Folder = Path.Combine(Project.Folder, "content");
@@ -40,22 +40,22 @@ sealed class GameContent
     public HashSet<string> Views { get; }
     public HashSet<string> Levels { get; }
 
-    /// <summary>The levels that are played one after the other, from the first.</summary>
+    /// <summary>The levels of the main series, in order.</summary>
     public IReadOnlyList<LevelData> MainLevels { get; }
 
-    /// <summary>Those of all characters.</summary>
+    /// <summary>The animations of all characters.</summary>
     public HashSet<string> Animations { get; }
 
     /// <inheritdoc cref="Animations"/>
     public HashSet<string> Skins { get; }
 
-    /// <summary>The documents of the games between levels, by the ids under which they are listed.</summary>
+    /// <summary>The configurations of the games between levels, by id.</summary>
     public IReadOnlyDictionary<string, MiniGameModelBase> MiniGames { get; }
 
     public HashSet<string> Groups { get; }
     public HashSet<string> Texts { get; }
 
-    /// <summary>An episode without levels of its own plays those of its event: 3_letter for 3_letter_ferry.</summary>
+    /// <summary>Episodes without their own levels use those of their event: 3_letter for 3_letter_ferry.</summary>
     public string FindEventLevel(string name)
     {
         while (!Levels.Contains(name) && name.LastIndexOf('_') is var end && name.IndexOf('_') < end) name = name[..end];

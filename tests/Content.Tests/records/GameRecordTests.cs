@@ -36,9 +36,9 @@ public class GameRecordTests
         Assert.Contains(Configuration.ProfileModel.Icons, icon => icon.IconId == _player.userProfile.userImage && icon.Open);
     }
 
-    /// <summary>A player who wins a level spends the star at once if any task can be paid.</summary>
+    /// <summary>A player who wins a level spends the star at once if they can afford any task.</summary>
     [Fact]
-    public void One_star_a_level_restores_the_whole_world_one_territory_after_the_other()
+    public void One_star_per_level_restores_the_whole_world_one_territory_after_another()
     {
         var quests = Configuration.Quests.QuestModel;
         var standing = new HashSet<string>(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings));
@@ -61,7 +61,7 @@ public class GameRecordTests
                     quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
                 Assert.All(quest.animationObjects, building => Assert.True(standing.Add(building), $"{quest.id} builds {building} again"));
                 Assert.All(quest.updateIndices, update => Assert.Contains(update.BuildingId!, standing));
-                // Ruins that are gone from the moment when the player chooses a look.
+                // Ruins that disappear when the player chooses a look.
                 standing.ExceptWith(quest.updateIndices.Where(update => update.PreviewOnSelect).Select(update => update.BuildingId!));
                 Assert.InRange(quest.animationObjects.Count(building => Configuration.WorldModel.GetBuildingByID(building)!.HasVariants), 0, 1);
                 _player.quests.CompleteQuest(quest.id);
@@ -80,7 +80,7 @@ public class GameRecordTests
             .Except(Configuration.WorldModel.Territories.SelectMany(territory => territory.StartBuildings)).Order(), standing.Order());
     }
 
-    /// <summary>An update restores the world anew along one line of groups: what lies beside it would be lost.</summary>
+    /// <summary>An update restores the world along a single line of groups. Anything outside it would be lost.</summary>
     [Fact]
     public void An_update_gives_back_all_that_was_restored() =>
         Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id).Order(),
@@ -91,7 +91,7 @@ public class GameRecordTests
         Assert.Empty(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings)
             .SelectMany(building => building.Variants ?? [building.ID]).Except(_content.Views));
 
-    /// <summary>Boosters open with the level that explains them; obstacles are announced for the level that first has them.</summary>
+    /// <summary>Boosters are unlocked by the level that explains them, and obstacles are announced for the first level that contains them.</summary>
     [Fact]
     public void Levels_bring_what_is_announced_for_them()
     {
@@ -110,7 +110,7 @@ public class GameRecordTests
     }
 
     [Fact]
-    public void What_players_are_promised_can_be_had()
+    public void Announced_rewards_can_be_obtained()
     {
         var won = RewardModel.AllRewardModels.ToArray().SelectMany(reward => reward.rewards).OfType<UserIconRewardItem>().Select(portrait => portrait.iconId)
             .Concat(Configuration.BattlePassesModel.list.SelectMany(season => season.avatars)).ToHashSet();
@@ -160,7 +160,7 @@ public class GameRecordTests
                 AnnounceEntity.DailyQuests => Configuration.DailyQuestsModel.availableAtLevel,
                 AnnounceEntity.HubEvents => Configuration.HubEventsModel.Balance.AvailableAtLevel,
                 AnnounceEntity.BattlePass => Configuration.BattlePassesModel.availableAtLevel,
-                // Events by the calendar may begin days after the player has reached their level.
+                // Events with fixed dates may start days after the player has reached their level.
                 _ => Configuration.EventsModel.Events.Where(found => found.Type == promise.eventType).Select(found => found.Conditions!)
                     .Single(needed => needed.IsByLocalTime()).CompletedLevel,
             };
@@ -170,13 +170,13 @@ public class GameRecordTests
         });
     }
 
-    /// <summary>Scripts that could never begin or end would leave the player in the dark.</summary>
+    /// <summary>Tutorials that cannot start or end would leave the screen dark.</summary>
     [Fact]
     public void Tutorials_begin_once_their_feature_is_there_and_end()
     {
         var tutorials = Configuration.Tutorials.Tutorials;
         Assert.Equal(tutorials.Count, tutorials.DistinctBy(tutorial => tutorial.id).Count());
-        // These are known to the features that they belong to.
+        // The features handle these themselves.
         Assert.All(["change_name", "change_avatar_new", "collectiblesFirstXCompleteCard"], id => Assert.Contains(tutorials, tutorial => tutorial.id == id));
         Assert.All(tutorials, tutorial =>
         {
@@ -186,7 +186,7 @@ public class GameRecordTests
             {
                 Assert.NotNull(step.completeCondition);
                 Assert.All(step.highlights, highlight => Assert.Equal(highlight.bubbleLocaleId.Length > 0, highlight.personage.Length > 0));
-                // An element that goes as the step ends must not take the tutorial with it.
+                // The tutorial must survive an element that disappears at the end of the step.
                 if (step.completeCondition.type is CompleteCondition.ConditionType.closeWindow or CompleteCondition.ConditionType.openWindow
                     or CompleteCondition.ConditionType.startMatch3)
                     Assert.All(step.highlights.OfType<GuiHighlight>(), highlight => Assert.False(highlight.checkTargetAlive));
@@ -218,7 +218,7 @@ public class GameRecordTests
     }
 
     [Fact]
-    public void A_story_goes_on_where_it_stopped()
+    public void A_story_continues_where_it_stopped()
     {
         foreach (var stage in Configuration.HubEventsModel.Events.SelectMany(found => found.Stages).OfType<NarrativeEventStage>())
         {

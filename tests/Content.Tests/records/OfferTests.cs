@@ -4,12 +4,12 @@ using model.events.local;
 
 namespace tests.records;
 
-/// <summary>What players are offered for a while, and when.</summary>
+/// <summary>Temporary offers, and their dates.</summary>
 public class OfferTests
 {
     readonly SystemModel _configuration = new GameContent().Configuration;
 
-    /// <summary>Whatever costs less during an offer is compared with what the shop always has.</summary>
+    /// <summary>Compares discounts with the permanent prices of the shop.</summary>
     [Fact]
     public void Offers_keep_what_they_promise()
     {
@@ -40,7 +40,7 @@ public class OfferTests
                     {
                         Assert.All(segment.StepIndexes, step => Assert.InRange(step, 0, parcels.Steps.Count - 1));
                         Assert.InRange(parcels.RepeatableCountAtLast, 1, segment.StepIndexes.Count);
-                        // Else there were gifts without end.
+                        // Otherwise there would be endless gifts.
                         Assert.Contains(segment.StepIndexes.TakeLast(parcels.RepeatableCountAtLast), step => !parcels.Steps[step].IsFree());
                     });
                     break;
@@ -55,7 +55,7 @@ public class OfferTests
     }
 
     [Fact]
-    public void Events_take_turns_in_their_places()
+    public void Events_alternate_in_their_places()
     {
         const int Hour = 3_600_000;
         Assert.All(_configuration.EventsModel.Events.Where(found => found.IsRepeatable && found.Conditions?.IsByServerTime() == true),
@@ -73,7 +73,9 @@ public class OfferTests
         }
     }
 
-    /// <summary>A hunt begins with the level for which it is promised, beside the events of that day. There is one hunt at a time.</summary>
+    /// <summary>
+    /// A hunt begins at the level for which it is announced, at the same time as that day's other events. There is only one hunt at a time.
+    /// </summary>
     [Fact]
     public void Hunts_by_the_calendar_wait_for_the_first_one()
     {
@@ -90,7 +92,7 @@ public class OfferTests
     static bool Holds(BankGoods offered, BankGoods goods) =>
         goods.RewardModel!.rewards.All(item => offered.RewardModel!.rewards.Any(other => other.SubType == item.SubType && other.Value >= item.Value));
 
-    /// <summary>In coins.</summary>
+    /// <summary>Returns the price in coins.</summary>
     double GetPrice(IReward reward)
     {
         var booster = _configuration.Boosters.GamefieldBoosters.Single(booster => booster.type == ((GamefieldBoosterRewardItem)reward).boosterType);

@@ -11,10 +11,10 @@ using model.tutorial;
 
 namespace tests.records;
 
-/// <summary>What the texts of each record name.</summary>
+/// <summary>The meaning of the texts in each record.</summary>
 partial class References
 {
-    /// <summary>Stands before the id of a territory where characters talk about a look at it.</summary>
+    /// <summary>Prefix of a territory's id, for dialogues about a look at it.</summary>
     const string Preview = "preview_";
 
     void ExplainShop()
@@ -78,7 +78,7 @@ partial class References
         Explain<CollectibleGroupModel>(Picture(), "Sprite");
         Explain<CollectibleModel>(id => [.. Picture("sprite_collection_{0}")(id), .. Text("collection_{0}", "collection_{0}_text")(id)], "Id");
 
-        // The views of the battle pass and of the daily quests are named like the panels they are.
+        // The views of the battle pass and of the daily quests have the names of their panels.
         Explain<BattlePassModel>(Free, "id", "iconPrefab", "bankIntegratedPanelName");
         Explain<BattlePassModel>(_pack, "packId", "packId2");
         Explain<BattlePassModel>(Picture(), "rewardIconName", "preloseIcons");

@@ -9,12 +9,12 @@ using Rule = System.Func<string, System.Collections.Generic.IEnumerable<tests.re
 
 namespace tests.records;
 
-/// <summary>Something that has to be among things of its kind.</summary>
+/// <summary>A name that must exist among things of its kind.</summary>
 sealed record Wanted(string Kind, ICollection<string> Known, string Name);
 
 /// <summary>
-/// Follows every name that a record mentions to what it names. Each text member of a record is explained here, so that a new one
-/// cannot go unchecked.
+/// Checks that every name in a record refers to something that exists. The meaning of each text must be defined here, so that new ones cannot remain
+/// unchecked.
 /// </summary>
 sealed partial class References
 {
@@ -25,7 +25,7 @@ sealed partial class References
     readonly List<HubEventStage> _stages;
     readonly List<FoodEventStage> _kitchens;
 
-    /// <summary>For texts that name one of these things, as those of many records do.</summary>
+    /// <summary>For texts that name one of these things in many records.</summary>
     readonly Rule _quest, _territory, _building, _card, _pack, _product, _portrait, _event;
 
     public References(GameContent content)
@@ -58,7 +58,7 @@ sealed partial class References
         ExplainSettings();
     }
 
-    /// <summary>What a member names may depend on the others of its record.</summary>
+    /// <summary>The meaning of a member can depend on others of its record.</summary>
     IEnumerable<Wanted> FindWanted(object record)
     {
         switch (record)
@@ -84,14 +84,14 @@ sealed partial class References
             case TutorialStepAction { target.Length: > 0 } action:
                 return action.type == TutorialStepAction.ActionType.showGameObject
                     ? [new("view", _content.Views, action.target), new("group of content", _content.Groups, action.param)]
-                    // The tower needs no window to be told of its lesson.
+                    // The tower starts its tutorial itself, without a window.
                     : [new("window, panel or scene",
                         [.. Enum.GetNames<Window>(), .. Enum.GetNames<UiPanel>(), .. Enum.GetNames<Scene>(), "SkillEventController"], action.target)];
             default: return [];
         }
     }
 
-    /// <summary>What leads nowhere, with the place where it is mentioned.</summary>
+    /// <summary>Returns the names that do not exist, with the place where they are used.</summary>
     public IEnumerable<string> FindMissing() => Follow(_content.Configuration, "").Concat(Follow(_content.MiniGames.Values.ToArray(), "minigames")).Distinct();
 
     IEnumerable<string> Follow(object? value, string path)

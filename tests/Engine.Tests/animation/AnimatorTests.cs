@@ -63,7 +63,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_clip_ends_rests_and_begins_anew_at_every_activation()
+    public void A_clip_ends_and_restarts_at_every_activation()
     {
         var view = Show("""
             animation shake 0.4s loop
@@ -80,7 +80,7 @@ public sealed class AnimatorTests : IDisposable
         view.AnchoredPosition = new Vector2(200, 0);
         Pass(0.1);
         Assert.Equal(200, view.AnchoredPosition.X);
-        // The clip acts on the place that the element was given meanwhile.
+        // The clip is relative to the element's current position.
         player.Play("shake");
         Assert.Equal(210, view.AnchoredPosition.X);
         Pass(1.7);
@@ -174,7 +174,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Mistakes_are_told_with_their_line_and_what_was_expected()
+    public void Mistakes_are_reported_with_their_line_and_what_was_expected()
     {
         _scripts.Write("Chest.clips", """
             bool

@@ -58,7 +58,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.Equal(("land", "in", 9f), (_diary.Take(), bird.Animation, MathF.Round(HeadX(bird))));
         Pass(0.6);
         Assert.Equal("in done, flap, idle done, flap", _diary.Take());
-        // A looping one ends its round first.
+        // A looping animation first finishes its cycle.
         bird.State.Add(0, "out", loops: false);
         Pass(0.4);
         Assert.Equal(("idle done", "out"), (_diary.Take(), bird.Animation));
@@ -68,7 +68,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hears_of_an_end_may_start_the_next_animation_and_an_unknown_one_ends_at_once()
+    public void A_listener_can_start_the_next_animation_and_an_unknown_one_ends_at_once()
     {
         var bird = Show(Bird);
         var entry = bird.State.Set(0, "in", loops: false);
@@ -108,7 +108,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Animations_emerge_from_what_was_shown_and_tracks_lie_over_each_other()
+    public void Animations_fade_from_the_previous_state_and_tracks_are_layered()
     {
         var bird = Show("""
             mix 0.4
@@ -183,7 +183,7 @@ public sealed class SkeletonTests : IDisposable
             widths.Add(_frame.List.Vertices[2].Position.X - _frame.List.Vertices[0].Position.X);
         }
         Assert.Equal([3, 3, 8, 3], widths);
-        // Two breaths fit into the two seconds, so the end of the animation meets its beginning.
+        // Two breaths fit into the two seconds, so the end of the animation matches its start.
         Pass(0.7);
         Assert.Equal(1.5f, bird.FindPoint("chest")!.Value.M11, 0.01f);
         Pass(0.5);
@@ -228,7 +228,7 @@ public sealed class SkeletonTests : IDisposable
             """<box><skeleton name="bird" data="Bird" scale="2" /><box class="SkeletonPin" skeleton="bird" point="head" turns="true" name="bubble" /></box>""");
         var bubble = _scripts.Show("Pinned").Find("bubble")!;
         Pass(1.5);
-        // Half its size, standing on the lower edge.
+        // Half its size, aligned with the lower edge.
         Assert.Equal(new Vector2(25, 25), bird.FindPoint("head")!.Value.Translation);
         Assert.Equal((new Vector2(0, 100), new Vector2(2)), (bubble.Position, bubble.Scale));
         Assert.True(parcel.Exists);
@@ -253,7 +253,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Mistakes_are_told_with_their_line_and_what_was_expected()
+    public void Mistakes_are_reported_with_their_line_and_what_was_expected()
     {
         _scripts.Write("Bird.skeleton", """
             bones

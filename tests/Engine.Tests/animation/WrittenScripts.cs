@@ -7,7 +7,8 @@ using engine.templates;
 namespace tests.animation;
 
 /// <summary>
-/// Views, characters and animations written in a test. Every picture exists but "missing"; it is ten units high and as wide as its name is long.
+/// Views, characters and animations written in a test. Every picture exists except "missing". It is ten units high, and its width is the length of
+/// its name.
 /// </summary>
 sealed class WrittenScripts : ITemplateSource
 {

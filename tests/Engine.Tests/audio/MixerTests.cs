@@ -9,7 +9,7 @@ public class MixerTests
 
     readonly Mixer _mixer = new();
 
-    /// <summary>A clip that stays at a quarter of the full height.</summary>
+    /// <summary>Returns a clip with a constant level of a quarter of the maximum.</summary>
     static AudioClip Steady(float seconds, Bus bus = Bus.Effects, bool loops = false, float fadeIn = 0, float fadeOut = 0.1f) =>
         new("steady", 1, (int)(seconds * Second), static (_, samples) => samples.Fill(short.MaxValue / 4))
         {
@@ -78,7 +78,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void A_blast_out_of_silence_keeps_its_form()
+    public void A_blast_after_silence_is_not_distorted()
     {
         const int Silence = 500, Period = 100;
         static float Form(int frame) => frame < Silence ? 0 : MathF.Sin(MathF.Tau * frame / Period);
@@ -104,7 +104,7 @@ public class MixerTests
         Assert.InRange(Hear(0.1f)[^1], 0.55f, 0.7f);
     }
 
-    /// <summary>Its samples count upwards, so that a gap, or a part in the wrong place, would show.</summary>
+    /// <summary>Its samples count up, to reveal gaps or parts in the wrong order.</summary>
     [Fact]
     public void A_long_clip_is_read_while_it_plays()
     {

@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace tests.draw;
 
-/// <summary>An engine with a camera whose frames are kept for a look instead of reaching a screen.</summary>
+/// <summary>An engine with a camera, whose frames are stored for inspection instead of shown.</summary>
 sealed class DrawnFrame : IGraphics, IDisposable
 {
     public static readonly Texture Atlas = new("atlas", 100, 100, static () => new byte[40000]);
@@ -20,7 +20,7 @@ sealed class DrawnFrame : IGraphics, IDisposable
     public Camera Camera { get; }
     public DrawList List { get; private set; } = null!;
 
-    /// <summary>Colours of the quads in drawing order, as the letters they were made from.</summary>
+    /// <summary>Colours of the quads in drawing order, as the letters that they represent.</summary>
     public string Order
     {
         get
@@ -45,7 +45,7 @@ sealed class DrawnFrame : IGraphics, IDisposable
     public void Dispose() => Engine.Dispose();
 }
 
-/// <summary>A square that carries the first letter of its node's name as its colour.</summary>
+/// <summary>A square whose colour represents the first letter of its node's name.</summary>
 sealed class Box : Drawable
 {
     protected override void Draw(DrawList list)

@@ -6,7 +6,7 @@ namespace tests.draw;
 
 public class ImageTests
 {
-    /// <summary>40 x 20 units, whose left quarter is empty and cut away; 30 x 20 pixels at (50, 60) of the atlas.</summary>
+    /// <summary>40 x 20 units, of which the empty left quarter is trimmed; 30 x 20 pixels at (50, 60) of the atlas.</summary>
     static readonly Sprite Trimmed = new()
     {
         Name = "trimmed", Texture = DrawnFrame.Atlas, Size = new(40, 20), Covered = new(10, 0, 30, 20), Pixels = new(50, 60, 30, 20),
@@ -117,7 +117,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void A_material_of_ones_own_is_shared_neither_with_the_original_nor_with_copies()
+    public void A_separate_material_is_shared_neither_with_the_original_nor_with_copies()
     {
         using var frame = new DrawnFrame();
         var shared = new Material("grey");

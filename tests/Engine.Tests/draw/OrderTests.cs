@@ -23,7 +23,7 @@ public class OrderTests
     }
 
     [Fact]
-    public void Canvases_keep_tree_order_and_nested_ones_take_their_own_place()
+    public void Canvases_keep_tree_order_and_nested_ones_have_their_own_order()
     {
         using var frame = new DrawnFrame();
         var canvas = new Node("Canvas", frame.Engine.Root);
@@ -148,7 +148,7 @@ public class OrderTests
     [InlineData(1900, 1, 1, false)]
     [InlineData(1920, 0.9f, 1, false)]
     [InlineData(1920, 1, 0.9f, false)]
-    public void What_an_opaque_picture_covers_whole_is_not_painted(float width, float pictureAlpha, float groupAlpha, bool hides)
+    public void Elements_completely_covered_by_an_opaque_picture_are_not_drawn(float width, float pictureAlpha, float groupAlpha, bool hides)
     {
         using var frame = new DrawnFrame();
         frame.Add("a");

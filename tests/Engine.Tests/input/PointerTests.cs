@@ -18,7 +18,7 @@ public sealed class PointerTests : IDisposable
         _player.Box(name, x, y, size, size, parent);
 
     [Fact]
-    public void A_release_is_told_first_then_the_click_then_the_end_of_the_drag()
+    public void A_release_is_reported_first_then_the_click_then_the_end_of_the_drag()
     {
         var card = Box("card");
         card.Add(new Taps(_log));
@@ -118,7 +118,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void While_the_pointer_is_blocked_only_marked_elements_hear_of_it()
+    public void While_the_pointer_is_blocked_only_marked_elements_receive_events()
     {
         Box("plain", -200).Add(new Taps(_log));
         var marked = Box("marked", 200);

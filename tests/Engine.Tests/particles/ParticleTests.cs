@@ -21,7 +21,7 @@ public sealed class ParticleTests : IDisposable
         for (int i = 0; i < Math.Round(seconds * 20); i++) _frame.Engine.Step(0.05f);
     }
 
-    /// <summary>The middles of the particles, as they are drawn.</summary>
+    /// <summary>Returns the centres of the particles, as drawn.</summary>
     List<Vector2> Places()
     {
         var corners = _frame.List.Vertices;
@@ -60,7 +60,7 @@ public sealed class ParticleTests : IDisposable
     }
 
     [Fact]
-    public void Every_activation_starts_anew()
+    public void Every_activation_restarts()
     {
         var system = Add(new ParticleSystem { Bursts = [new(0, 4)], Life = 10 });
         var silent = Add(new ParticleSystem { Bursts = [new(0, 4)], Life = 10, AutoPlay = false }, system.Node);

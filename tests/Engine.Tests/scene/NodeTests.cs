@@ -73,7 +73,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void A_part_that_was_never_active_is_not_told_of_its_end()
+    public void A_part_that_was_never_active_is_not_notified_of_its_end()
     {
         var parent = new Node("parent", _engine.Root);
         new Node("hidden", parent) { ActiveSelf = false }.Add(new Witness(_log));

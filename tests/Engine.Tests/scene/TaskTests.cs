@@ -167,7 +167,7 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
-    public void Waits_count_scaled_time_unless_told_otherwise_and_stand_still_with_the_game()
+    public void Waits_use_scaled_time_by_default_and_pause_with_the_game()
     {
         _engine.Clock.Scale = 2;
         Note(Wait.Seconds(0.1), "scaled").Forget();

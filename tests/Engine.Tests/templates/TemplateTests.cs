@@ -18,7 +18,7 @@ public sealed class TemplateTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    /// <summary>Writes a view, with pictures of 40 by 20 units under every name but "missing".</summary>
+    /// <summary>Reads a view. Pictures have 40 by 20 units, and all names exist except "missing".</summary>
     Node Read(string xml, string name = "View")
     {
         Write(xml, name);
@@ -255,7 +255,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Views_written_anew_are_taken_over_while_open_ones_stay()
+    public void Rewritten_views_are_reloaded_while_open_ones_stay()
     {
         var old = Read("""<box size="10" />""").Clone(_engine.Root);
         int reloads = 0;

@@ -7,7 +7,7 @@ using tests.draw;
 
 namespace tests.text;
 
-/// <summary>Every letter of the test font is half as wide as the text is large, so that widths can be counted.</summary>
+/// <summary>Every letter of the test font is half as wide as it is high, so that widths can be calculated.</summary>
 public sealed class LabelTests : IDisposable
 {
     readonly DrawnFrame _frame = new();
@@ -115,7 +115,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void Outlines_lie_below_all_fills_and_hidden_characters_are_not_drawn()
+    public void Outlines_are_below_all_fills_and_hidden_characters_are_not_drawn()
     {
         _label.Material = _frame.Engine.Texts.FindMaterial("Gold");
         _label.Text = "ab c";

@@ -67,7 +67,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Completing_runs_the_callbacks_left_in_order_and_says_so_while_killing_runs_none()
+    public void Completing_runs_the_remaining_callbacks_in_order_and_killing_runs_none()
     {
         Sequence Build()
         {
@@ -127,7 +127,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void A_kept_tween_plays_back_rewinds_and_starts_anew()
+    public void A_kept_tween_plays_backwards_rewinds_and_restarts()
     {
         var tween = Lead(10, 0.5f).Kept().OnComplete(() => _log.Add("end"));
         Pass(1);

@@ -17,7 +17,7 @@ public sealed class LayoutTests : IDisposable
     static Node[] Fill(Node group, params (float Width, float Height)[] sizes) =>
         sizes.Select((size, i) => new Node($"{i}", group) { SizeDelta = new Vector2(size.Width, size.Height) }).ToArray();
 
-    /// <summary>Left, top, width and height within the group, counted from its upper left corner.</summary>
+    /// <summary>Returns the left, top, width and height within the group, from its upper left corner.</summary>
     static string Places(Node group) => string.Join(" | ", group.Children.Where(child => child.ActiveSelf).Select(child =>
     {
         var corner = child.ToWorld(new Vector2(child.Rect.Left, child.Rect.Top)) - group.ToWorld(new Vector2(group.Rect.Left, group.Rect.Top));
@@ -150,7 +150,7 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal((width - 100, height - 100), (MathF.Round(place.X), MathF.Round(place.Y)));
     }
 
-    /// <summary>A text of letters of 10 by 10 units that wraps anywhere.</summary>
+    /// <summary>A text with letters of 10 by 10 units that wraps anywhere.</summary>
     sealed class Wrapped : Component, IMeasured
     {
         public float Length;

@@ -13,7 +13,7 @@ public sealed class ScrollTests : IDisposable
 
     public void Dispose() => _player.Dispose();
 
-    /// <summary>A view of 400 by 400 on a column of 1000.</summary>
+    /// <summary>Creates a view of 400 by 400 with a content of 1000.</summary>
     ScrollView Scroll(float contentHeight = 1000)
     {
         var view = _player.Box("scroll", 0, 0, 400, 400);
@@ -100,7 +100,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void Short_content_stands_by_its_pivot_and_a_view_that_is_off_leaves_the_content_alone()
+    public void Short_content_is_aligned_by_its_pivot_and_a_disabled_view_does_not_move_it()
     {
         var scroll = Scroll(contentHeight: 100);
         Assert.Equal(1, scroll.VerticalPosition);

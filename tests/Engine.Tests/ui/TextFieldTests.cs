@@ -136,7 +136,7 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal("ab", editor.Text);
     }
 
-    /// <summary>A text of letters of 10 by 20 units, from the left.</summary>
+    /// <summary>A text with letters of 10 by 20 units, starting at the left.</summary>
     sealed class Monospaced : Component, IEditableText
     {
         public string Text { get; set; } = "";

@@ -4,7 +4,7 @@ using views.kit.badges;
 
 namespace gallery.kit;
 
-/// <summary>Leads a badge through what it can tell.</summary>
+/// <summary>Shows a badge in all its states.</summary>
 sealed class BadgeStates : Repeater
 {
     static readonly (NotificatorState State, int Count)[] States =
@@ -13,7 +13,7 @@ sealed class BadgeStates : Repeater
         (NotificatorState.Open, 0), (NotificatorState.Disabled, 0),
     ];
 
-    /// <summary>Where it begins.</summary>
+    /// <summary>The first state.</summary>
     [Bound] int _first;
 
     protected override void Show(int round)

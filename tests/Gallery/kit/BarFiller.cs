@@ -7,13 +7,13 @@ using views.kit.recipes;
 
 namespace gallery.kit;
 
-/// <summary>Fills whatever shows a progress, step by step, and empties it when it is full.</summary>
+/// <summary>Fills a progress display step by step, and empties it when it is full.</summary>
 sealed class BarFiller : Repeater
 {
     [Bound] float[] _values = [0.25f, 0.5f, 0.8f, 1, 0];
     [Bound] bool _slowly;
 
-    /// <summary>Says when it is nearly there how far it is.</summary>
+    /// <summary>Shows the progress shortly before the end.</summary>
     [Bound] Label? _words;
 
     protected override void Show(int round)

@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace gallery.kit;
 
-/// <summary>Makes the element below wider and narrower.</summary>
+/// <summary>Changes the width of the element below.</summary>
 sealed class Breathing : Component
 {
     protected override void OnUpdate()

@@ -5,12 +5,12 @@ using views.kit.characters;
 
 namespace gallery.kit;
 
-/// <summary>Lets a character come, be itself for a while, and go.</summary>
+/// <summary>Lets a character arrive, stay for a while, and leave.</summary>
 sealed class CharacterShow : Repeater
 {
     [Bound] SkeletonView _character;
 
-    /// <summary>It slides past the edge instead of playing its own way in and out.</summary>
+    /// <summary>Whether it slides past the edge instead of playing its own animation.</summary>
     [Bound] bool _slides;
 
     protected override void Show(int round)

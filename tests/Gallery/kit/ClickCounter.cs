@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace gallery.kit;
 
-/// <summary>Writes on a button how often it was clicked.</summary>
+/// <summary>Counts the clicks on a button.</summary>
 sealed class ClickCounter : Component
 {
     [Bound] Label _caption;

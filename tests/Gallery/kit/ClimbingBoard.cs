@@ -5,7 +5,7 @@ using model.user;
 
 namespace gallery.kit;
 
-/// <summary>A board on which the player gains points again and again.</summary>
+/// <summary>A board on which the player repeatedly gains points.</summary>
 sealed class ClimbingBoard : Repeater
 {
     static readonly string[] Names = ["Clover", "Pepper", "Juniper", "Waffles", "Nettle", "Biscuit", "Marlow", "Tansy", "Otto", "Bramble"];
@@ -22,7 +22,7 @@ sealed class ClimbingBoard : Repeater
 
     protected override void Show(int round)
     {
-        // From the lower half to ever better places, and from the start again.
+        // From the lower half to better and better places, then back to the start.
         int place = round % 4 == 0 ? _count * 3 / 4 : _count / 2 >> (round % 4 * 2);
         LeaderboardPlayer[] players = [.. Enumerable.Range(0, _count).Select(i => i == place ? CreateUser() : CreateRival(i))];
         players[place].Score = (_count - place) * 10 + 5;

@@ -8,14 +8,14 @@ using views.kit.recipes;
 
 namespace gallery.kit;
 
-/// <summary>Sends things in a curve to where they are counted; the counter makes way for each.</summary>
+/// <summary>Lets things fly in a curve to a counter, which reacts to each.</summary>
 sealed class Collector : Repeater
 {
     [Bound] Node _model, _source, _target;
     [Bound] Label? _amount;
     [Bound] int _flights = 5;
 
-    /// <summary>How high the curve is, how flat, and the seconds it takes.</summary>
+    /// <summary>Height and flatness of the curve, and the seconds that it takes.</summary>
     [Bound] float _roundMul = 0.4f, _radius = 4, _duration = 0.75f;
 
     int _collected;

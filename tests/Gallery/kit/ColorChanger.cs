@@ -3,7 +3,7 @@ using views.colors;
 
 namespace gallery.kit;
 
-/// <summary>Goes through all colours of a button, ribbon or window.</summary>
+/// <summary>Shows all colours of a button, ribbon or window.</summary>
 sealed class ColorChanger : Repeater
 {
     static readonly ColorCode[] Colors = [ColorCode.Green, ColorCode.Blue, ColorCode.Pink, ColorCode.Purple, ColorCode.Orange, ColorCode.Gray];

@@ -4,7 +4,7 @@ using views.kit.recipes;
 
 namespace gallery.kit;
 
-/// <summary>Lets a number or a duration roll up and down.</summary>
+/// <summary>Counts a number or a duration up and down.</summary>
 sealed class Counting : Repeater
 {
     [Bound] long[] _values;

@@ -6,7 +6,7 @@ using tutorial;
 
 namespace gallery.kit;
 
-/// <summary>Takes something off its place, as a player would in a tutorial, and lets it go.</summary>
+/// <summary>Drags something away from its place, like a player in a tutorial, and releases it.</summary>
 sealed class DraggedAway : Repeater
 {
     [Bound] TutorialPointerHandler _taken;

@@ -4,7 +4,7 @@ using views.kit.buttons;
 
 namespace gallery.kit;
 
-/// <summary>Follows whoever drags it.</summary>
+/// <summary>Can be dragged.</summary>
 sealed class DraggedIcon : Component
 {
     protected override void OnCreate()

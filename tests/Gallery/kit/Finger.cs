@@ -7,12 +7,12 @@ using engine.tweens;
 
 namespace gallery.kit;
 
-/// <summary>A hand that presses the first element beside it, again and again.</summary>
+/// <summary>A hand that repeatedly presses the first element next to it.</summary>
 sealed class Finger : Component
 {
     const float TouchTime = 0.12f, PressedScale = 0.86f;
 
-    /// <summary>Seconds from one press to the next, of each press, and before the first one.</summary>
+    /// <summary>Seconds between presses, for each press, and before the first one.</summary>
     [Bound] float _every = 2, _hold = 0.25f, _delay = 0.5f;
 
     protected override void OnFirstFrame() => Run(Press(Node.Parent!.Children[0]));

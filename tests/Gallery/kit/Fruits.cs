@@ -8,7 +8,7 @@ using views.kit.lists;
 
 namespace gallery.kit;
 
-/// <summary>A list in sections whose entries come and go. Its cells are used again and again.</summary>
+/// <summary>A list in sections whose entries appear and disappear. Its cells are reused.</summary>
 sealed class Fruits : Repeater, IListViewDataSource
 {
     readonly Stack<Node> _spare = new();
@@ -18,7 +18,7 @@ sealed class Fruits : Repeater, IListViewDataSource
     [Bound] Node _cell, _header;
     [Bound] Sprite[] _pictures;
 
-    /// <summary>Only the first section.</summary>
+    /// <summary>Whether to show only the first section.</summary>
     [Bound] bool _isShort;
 
     public int GetSectionsCount() => _isShort ? 1 : _sections.Count;

@@ -3,7 +3,7 @@ using hud;
 
 namespace gallery.kit;
 
-/// <summary>Goals that become known and are reached, one after the other.</summary>
+/// <summary>Goals that are revealed and completed one by one.</summary>
 sealed class GoalList : Repeater
 {
     static readonly string[] Goals = ["Mend the jetty", "Win three levels without losing a life", "Write to Hortensia"];

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace gallery.kit;
 
-/// <summary>Gives a grid one element more each time, up to a number, and begins anew.</summary>
+/// <summary>Adds one element at a time to a grid, up to a number, and restarts.</summary>
 sealed class GridFiller : Repeater
 {
     [Bound] Node _model, _grid;

@@ -5,7 +5,7 @@ using match3.model;
 
 namespace gallery.kit;
 
-/// <summary>Gives the helper of a level pieces until he throws something; in between he is tapped.</summary>
+/// <summary>Gives pieces to the helper of a level until it throws something, and taps it in between.</summary>
 sealed class HelperShow : Repeater
 {
     [Bound] HelperGraphic _helper;

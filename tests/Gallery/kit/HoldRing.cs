@@ -4,7 +4,7 @@ using views.kit.progress;
 
 namespace gallery.kit;
 
-/// <summary>Shows around a button how long it has been held.</summary>
+/// <summary>Shows how long a button has been held, as a ring around it.</summary>
 sealed class HoldRing : Component
 {
     [Bound] CircleFillHandler _ring;

@@ -5,7 +5,7 @@ using views.kit.fitting;
 
 namespace gallery.kit;
 
-/// <summary>A bubble follows something that moves about, but not over the edge.</summary>
+/// <summary>A bubble that follows a moving target, but stays within the edges.</summary>
 sealed class KeptInside : Component
 {
     [Bound] Node _followed;

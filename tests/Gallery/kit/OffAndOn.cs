@@ -3,7 +3,7 @@ using engine.ui.controls;
 
 namespace gallery.kit;
 
-/// <summary>Switches a control off and on again.</summary>
+/// <summary>Disables and enables a control.</summary>
 sealed class OffAndOn : Repeater
 {
     protected override void Show(int round) => Node.Require<Selectable>().Interactable = round % 2 == 1;

@@ -4,7 +4,7 @@ using views.kit.fitting;
 
 namespace gallery.kit;
 
-/// <summary>Shows a view as a screen of another shape would.</summary>
+/// <summary>Shows a view at another aspect ratio.</summary>
 sealed class OtherScreen : Component
 {
     [Bound] Vector2 _screen;

@@ -3,7 +3,7 @@ using views.kit.effects;
 
 namespace gallery.kit;
 
-/// <summary>Every photo is one of another piece.</summary>
+/// <summary>Shows each photo with another piece.</summary>
 sealed class PhotoShow : Repeater
 {
     [Bound] CameraVFXController _camera;

@@ -8,7 +8,7 @@ using views.kit.recipes;
 
 namespace gallery.kit;
 
-/// <summary>Plays one of the ready movements on the first element below, again and again.</summary>
+/// <summary>Repeatedly plays one of the predefined animations on the first element below.</summary>
 sealed class RecipeShow : Repeater
 {
     [Bound] string _recipe;

@@ -4,12 +4,12 @@ using engine.tasks;
 
 namespace gallery.kit;
 
-/// <summary>Shows something again every few seconds, each time in another way.</summary>
+/// <summary>Shows something every few seconds, with a different variation each time.</summary>
 abstract class Repeater : Component
 {
     [Bound] float _every = 2, _delay = 0.3f;
 
-    /// <param name="round">Counts the times from 0.</param>
+    /// <param name="round">Counts from 0.</param>
     protected abstract void Show(int round);
 
     protected override void OnFirstFrame() => Run(Repeat());

@@ -4,7 +4,7 @@ using views.dialogs;
 
 namespace gallery.kit;
 
-/// <summary>Says something short, again and again.</summary>
+/// <summary>Repeatedly shows a short text.</summary>
 sealed class ShortWords : Repeater
 {
     static readonly string[] Words = ["Not yet!", "Two more stars", "Take the other one first"];

@@ -5,7 +5,7 @@ using views.kit.fitting;
 
 namespace gallery.kit;
 
-/// <summary>Throws icons on a heap and spreads them.</summary>
+/// <summary>Drops icons in a heap and spreads them.</summary>
 sealed class Spreading : Repeater
 {
     protected override void Show(int round)

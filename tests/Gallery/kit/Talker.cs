@@ -7,7 +7,7 @@ using views.kit.bubbles;
 
 namespace gallery.kit;
 
-/// <summary>Opens and closes the bubble below it, each time with something else in it.</summary>
+/// <summary>Opens and closes the bubble below it, with different content each time.</summary>
 sealed class Talker : Repeater
 {
     static readonly string[] Words = ["Collect stars to build a boathouse.", "New at level 12", "Tap the chest: it is yours!"];

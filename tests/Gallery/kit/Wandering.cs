@@ -8,7 +8,7 @@ using views.kit.flights;
 
 namespace gallery.kit;
 
-/// <summary>Moves what other things react to.</summary>
+/// <summary>Moves a target that other elements react to.</summary>
 sealed class Wandering : Repeater
 {
     [Bound] Node? _moved;

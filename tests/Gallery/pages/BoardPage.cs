@@ -7,9 +7,9 @@ using samples;
 namespace gallery.pages;
 
 /// <summary>
-/// A level that plays itself: <c>./gallery board cake</c> shows one of <c>content/levels</c>, its folder <c>showcase</c> or
-/// <c>tests/Gallery/levels</c>, by default one with everything. With a number behind it the level ends after so many moves;
-/// <c>states</c>, <c>falls</c>, <c>values</c> or <c>generators</c> writes that over the board.
+/// A level that plays itself: <c>./gallery board cake</c> shows one from <c>content/levels</c>, its folder <c>showcase</c> or
+/// <c>tests/Gallery/levels</c>, by default one with everything. An additional number ends the level after this many moves; <c>states</c>,
+/// <c>falls</c>, <c>values</c> or <c>generators</c> draws that data over the board.
 /// </summary>
 static class BoardPage
 {
@@ -24,7 +24,7 @@ static class BoardPage
         TestSwitches.Current.DrawRuntimeData = arguments.Contains("generators");
     }
 
-    /// <param name="moves">After so many the level ends.</param>
+    /// <param name="moves">Number of moves after which the level ends.</param>
     public static void Open(Node page, string level, LevelBot bot, int? moves = null)
     {
         var engine = Engine.Current;

@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>One world seen by the window's camera, by one that draws into a picture, and on a photo that was read back.</summary>
+/// <summary>A world seen by the window's camera, by one that draws to a picture, and in a photo that was read back.</summary>
 static class CamerasPage
 {
     public static void Build(Node page)

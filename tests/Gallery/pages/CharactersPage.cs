@@ -8,7 +8,7 @@ using engine.ui.controls;
 
 namespace gallery.pages;
 
-/// <summary>Two characters that come in, greet each other and then do what they are told.</summary>
+/// <summary>Two characters that arrive, greet each other and then follow commands.</summary>
 sealed class CharactersPage : Component
 {
     [Bound] SkeletonView _parrot, _hedgehog;
@@ -59,7 +59,7 @@ sealed class CharactersPage : Component
         _speech.TweenScale(1, 0.3f).WithEase(Ease.OutBack);
     }
 
-    /// <summary>What has an end is followed by standing around, unless the character has gone.</summary>
+    /// <summary>Plays an animation. If it does not loop, the idle animation follows, unless the character has left.</summary>
     static void Play(SkeletonView character, string animation)
     {
         character.State.Set(0, animation, loops: animation == "sad");

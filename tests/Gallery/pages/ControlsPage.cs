@@ -8,7 +8,7 @@ using engine.ui.controls;
 
 namespace gallery.pages;
 
-/// <summary>Buttons, toggles, a slider, a strip to scroll and a list of 10,000 rows, from a written view.</summary>
+/// <summary>Buttons, toggles, a slider, a scroll view and a list of 10,000 rows, from a view file.</summary>
 sealed class ControlsPage : Component
 {
     static readonly string[] Hues = ["green", "blue", "pink", "violet", "orange"];

@@ -4,7 +4,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>A row of the long list: a marble and a bar.</summary>
+/// <summary>A row of the long list, with a marble and a bar.</summary>
 sealed class ControlsRow : Component
 {
     [Bound] Image _marble, _bar;

@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>Every way to show a sprite: layouts, looks, masks and holes.</summary>
+/// <summary>All ways to show a sprite: layouts, styles, masks and holes.</summary>
 static class DrawingPage
 {
     static float _left, _top;

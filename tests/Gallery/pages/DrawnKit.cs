@@ -4,7 +4,7 @@ using engine.draw;
 
 namespace gallery.pages;
 
-/// <summary>Plain frames, buttons and marbles in the game's colours, for pages that need no content.</summary>
+/// <summary>Simple frames, buttons and marbles in the game's colours, for pages without content.</summary>
 static class DrawnKit
 {
     static readonly Dictionary<string, (string Light, string Middle, string Dark, string Edge)> Hues = new()
@@ -19,7 +19,7 @@ static class DrawnKit
 
     static readonly Dictionary<string, Sprite> Drawn = [];
 
-    /// <summary>Names such as "face-green", "edge-green", "marble-pink", "frame" and "card"; null for others.</summary>
+    /// <summary>Returns sprites such as "face-green", "edge-green", "marble-pink", "frame" and "card", or null for others.</summary>
     public static Sprite? Find(string name)
     {
         if (Drawn.TryGetValue(name, out var known)) return known;

@@ -4,10 +4,10 @@ using engine.draw;
 
 namespace gallery.pages;
 
-/// <summary>Pictures worked out in code, for pages that need no content.</summary>
+/// <summary>Pictures created by code, for pages without content.</summary>
 static class DrawnTexture
 {
-    /// <param name="paint">The colour of a point, counted in pixels from the top left.</param>
+    /// <param name="paint">Returns the colour of a point, in pixels from the top left.</param>
     public static Texture Create(string name, int width, int height, Func<Vector2, Color> paint) => new(name, width, height, () =>
     {
         byte[] pixels = new byte[width * height * 4];
@@ -19,7 +19,7 @@ static class DrawnTexture
         return pixels;
     });
 
-    /// <summary>How far a point is covered by a rectangle with round corners, with a smooth edge.</summary>
+    /// <summary>Returns how much a rectangle with round corners covers a point, with a smooth edge.</summary>
     public static float Cover(Vector2 point, Vector2 size, float radius, float inset = 0)
     {
         var beyond = Vector2.Abs(point - size / 2) - size / 2 + new Vector2(radius + inset);

@@ -6,10 +6,10 @@ using engine.tasks;
 
 namespace gallery.pages;
 
-/// <summary>Shows an effect again and again.</summary>
+/// <summary>Shows an effect repeatedly.</summary>
 sealed class EffectCard : Component, IPointerClick
 {
-    /// <summary>Seconds; 0 for an effect that goes on by itself.</summary>
+    /// <summary>Seconds between repetitions; 0 for a continuous effect.</summary>
     [Bound] float _every = 2.5f;
 
     public void OnPointerClick(PointerEvent pointer) => Play();

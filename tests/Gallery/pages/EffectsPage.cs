@@ -10,8 +10,8 @@ using static match3.model.GameFieldChipData;
 namespace gallery.pages;
 
 /// <summary>
-/// Every special and every pair goes off, one after another; <c>./gallery effects obstacles</c> hits everything that can be
-/// hit until nothing is left. A number begins further on.
+/// Activates every special and every pair, one by one. <c>./gallery effects obstacles</c> hits everything that can be hit until nothing is left. A
+/// number skips to a later one.
 /// </summary>
 static class EffectsPage
 {
@@ -27,7 +27,7 @@ static class EffectsPage
     {
         static readonly TYPE[] Kinds = [TYPE.LINEAR, TYPE.BOMB, TYPE.FLY, TYPE.MULTI];
 
-        /// <summary>The specials alone, then each with itself and those after it.</summary>
+        /// <summary>The specials alone, then each combined with itself and the following ones.</summary>
         static readonly (TYPE First, TYPE? Second)[] Scenes =
         [
             .. Kinds.Select(static kind => (kind, (TYPE?)null)),

@@ -6,16 +6,16 @@ using samples;
 
 namespace gallery.pages;
 
-/// <summary>The game's own views and content, and beside them the gallery's.</summary>
+/// <summary>The game's own views and content, together with those of the gallery.</summary>
 static class GameViews
 {
     public static BuiltContent Content { get; } = Load();
     public static Templates Templates => Content.Templates;
 
-    /// <summary>All views, and others of their looks.</summary>
+    /// <summary>All views, including their variants.</summary>
     public static IEnumerable<string> Names => Templates.Names.Union(Samples.Openers.Keys);
 
-    /// <summary>Opens a view in a started game, anew whenever its file or a style changes.</summary>
+    /// <summary>Opens a view in a started game, and reopens it whenever its file or a style changes.</summary>
     public static void Open(Engine engine, string view)
     {
         string folder = Directory.CreateTempSubdirectory("quillmere-gallery").FullName;
@@ -31,7 +31,7 @@ static class GameViews
         RefreshEverySecond();
     }
 
-    /// <summary>Shows a view alone, anew whenever its file or a style changes.</summary>
+    /// <summary>Shows a single view, and reloads it whenever its file or a style changes.</summary>
     public static void Show(Node page, string view)
     {
         page.Add<Canvas>().Camera = Engine.Current.Renderer.MainCamera;

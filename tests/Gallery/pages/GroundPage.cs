@@ -8,7 +8,7 @@ using match3.view;
 
 namespace gallery.pages;
 
-/// <summary>The ground of a board. Each tap freezes or thaws the next cell; it can be dragged about, and the wheel brings it nearer.</summary>
+/// <summary>The ground of a board. Each tap freezes or thaws the next cell. It can be dragged, and zoomed with the wheel.</summary>
 sealed class GroundPage : Component, IPointerClick, IDragHandler, IWheelHandler
 {
     const int Cells = 16;

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>Everything that windows are put together from.</summary>
+/// <summary>All building blocks of windows.</summary>
 static class KitPage
 {
     public static void Build(Node page) => GameViews.Show(page, "KitPage");

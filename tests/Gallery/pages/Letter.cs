@@ -4,7 +4,7 @@ using engine.draw;
 
 namespace gallery.pages;
 
-/// <summary>A letter O from a distance field of 32 pixels, with shadow, glow, outline and a face of two colours.</summary>
+/// <summary>A letter O from a distance field of 32 pixels, with shadow, glow, outline and two colours.</summary>
 sealed class Letter : Drawable
 {
     const int Pixels = 32;

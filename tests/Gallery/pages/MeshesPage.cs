@@ -5,7 +5,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>Two meshes that code makes: a square put together of others, and on it a flame of twenty ribbons that sway one behind the other.</summary>
+/// <summary>Two meshes created by code: a square made of others, and on it a flame of twenty swaying ribbons.</summary>
 sealed class MeshesPage : Component
 {
     const int Ribbons = 20, Rows = 4;
@@ -38,7 +38,7 @@ sealed class MeshesPage : Component
         return quad;
     }
 
-    /// <param name="depth">0 for the rearmost.</param>
+    /// <param name="depth">0 for the one furthest back.</param>
     void AddRibbon(float depth)
     {
         float time = (float)Engine.Current.Clock.Time;

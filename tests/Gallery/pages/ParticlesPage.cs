@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace gallery.pages;
 
-/// <summary>The effects that the game is decorated with.</summary>
+/// <summary>The decorative effects of the game.</summary>
 static class ParticlesPage
 {
     public static void Build(Node page) => GameViews.Show(page, "ParticlesPage");

@@ -9,8 +9,7 @@ using samples;
 namespace gallery.pages;
 
 /// <summary>
-/// Lets a bot win the first level of a new player and writes down what it does, as a script for the game:
-/// <c>./gallery record FILE --script /dev/null</c>.
+/// Lets a bot win the first level of a new player, and records its actions as a script for the game: <c>./gallery record FILE --script /dev/null</c>.
 /// </summary>
 static class RecordPage
 {
@@ -26,7 +25,7 @@ static class RecordPage
 
     sealed class Recorder : Component
     {
-        /// <summary>What is on the screen when the player has to accept the rules, when the board is there, and when the level is won.</summary>
+        /// <summary>Elements that are visible when the player has to accept the terms, when the board is ready, and when the level is won.</summary>
         const string Policy = "acceptButton", Board = "movesCounter", Win = "fakeContinueButton";
 
         readonly List<string> _lines =

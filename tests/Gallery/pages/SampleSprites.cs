@@ -4,7 +4,7 @@ using engine.draw;
 
 namespace gallery.pages;
 
-/// <summary>Sprites for pages that show what can be done with sprites.</summary>
+/// <summary>Sprites for pages about drawing sprites.</summary>
 static class SampleSprites
 {
     public static readonly Sprite Ball = Sprite.Of(DrawnTexture.Create("ball", 128, 128, static point =>

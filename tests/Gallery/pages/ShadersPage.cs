@@ -6,7 +6,7 @@ using engine.tweens;
 
 namespace gallery.pages;
 
-/// <summary>The shaders that are materials of their own, in motion where they can be.</summary>
+/// <summary>The shaders with their own materials, animated where possible.</summary>
 static class ShadersPage
 {
     const float Size = 260, Step = 340;
@@ -62,7 +62,7 @@ static class ShadersPage
         To.Value(() => material.GetFloat(property), value => material.Set(property, value), to, 2, material).Looped(yoYo: true);
     }
 
-    /// <summary>Gives the corners what the shaders expect that read more from them than a place in the picture.</summary>
+    /// <summary>Sets additional values of the corners, for shaders that need more than texture coordinates.</summary>
     sealed class Corners : Component, IShapeModifier
     {
         public void Modify(Graphic graphic, Span<Vertex> corners)

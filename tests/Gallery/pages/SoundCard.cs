@@ -4,7 +4,7 @@ using engine.ui.controls;
 
 namespace gallery.pages;
 
-/// <summary>A button of the sounds' page.</summary>
+/// <summary>A button on the page with sounds.</summary>
 sealed class SoundCard : Component
 {
     [Bound] Label _caption;

@@ -6,7 +6,7 @@ using sound;
 
 namespace gallery.pages;
 
-/// <summary>All sounds of the game by their kind. A tap plays one; what goes on by itself ends with a second tap.</summary>
+/// <summary>All sounds of the game by type. A tap plays one, and a second tap ends continuous ones.</summary>
 sealed class SoundsPage : Component
 {
     readonly HashSet<AudioClipType> _endless = [];

@@ -7,7 +7,7 @@ using engine.tweens;
 
 namespace gallery.pages;
 
-/// <summary>All eases side by side, a path, a sequence, punch and shake.</summary>
+/// <summary>All eases next to each other, a path, a sequence, punch and shake.</summary>
 sealed class TweensPage : Component
 {
     const float Duration = 1.4f, Rest = 0.8f;
@@ -58,7 +58,7 @@ sealed class TweensPage : Component
 
     static Vector2 PlaceOf(Ease ease, float time, Vector2 size) => new Vector2(time - 0.5f, Easing.Apply(ease, time) - 0.5f) * size;
 
-    /// <summary>Round and round through all dots.</summary>
+    /// <summary>Moves repeatedly through all points.</summary>
     void Travel()
     {
         var points = _dots.Select(static dot => dot.LocalPosition).ToArray();
@@ -66,7 +66,7 @@ sealed class TweensPage : Component
         _traveller.Follow(start => TweenPath.Through(start, points), 4).WithEase(Ease.InOutSine).Looped();
     }
 
-    /// <summary>One after the other, each a little before the last one is done.</summary>
+    /// <summary>Animates elements one by one, each starting slightly before the previous one ends.</summary>
     void Assemble()
     {
         var sequence = new Sequence();

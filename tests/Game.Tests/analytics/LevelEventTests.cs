@@ -3,7 +3,7 @@ using tests.level;
 
 namespace tests.analytics;
 
-/// <summary>What a played level reports.</summary>
+/// <summary>Statistics of a played level.</summary>
 public sealed class LevelEventTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public sealed class LevelEventTests
         Assert.Contains("&plan_target_1=3&plan_target_2=0&plan_target_3=0&plan_target_4=0&fact_target_1=0&", events[0]);
         Assert.EndsWith("&action_type=start&level_name=1&plan_difficulty=0", events[0]);
         Assert.Contains("&fact_target_1=3&", events[1]);
-        // The name is that of the level which comes next.
+        // The name is that of the next level.
         Assert.Contains("&action_type=win&", events[1]);
         Assert.Equal(GetKey(events[0]), GetKey(events[1]));
         Assert.NotEqual(Guid.Empty, GetKey(events[0]));

@@ -4,11 +4,11 @@ using tests.server;
 
 namespace tests.analytics;
 
-/// <summary>A game that hangs says so.</summary>
+/// <summary>Reports of frozen frames.</summary>
 public sealed class PingTests
 {
     [Fact]
-    public void A_standstill_of_more_than_three_seconds_is_told_once()
+    public void A_freeze_of_more_than_three_seconds_is_reported_once()
     {
         using var served = new ServedGame();
         var heard = new Heard();

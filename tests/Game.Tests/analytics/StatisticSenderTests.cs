@@ -7,7 +7,7 @@ using server;
 
 namespace tests.analytics;
 
-/// <summary>Events on their way to the statistics server.</summary>
+/// <summary>Sending events to the statistics server.</summary>
 public sealed class StatisticSenderTests : IAsyncLifetime
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
@@ -40,14 +40,14 @@ public sealed class StatisticSenderTests : IAsyncLifetime
         ServerAddresses.Current = ServerAddresses.At(_backend.Address);
         await Send([12], kept: 0);
         Assert.Equal(Enumerable.Range(0, 13), GetReceived());
-        // The last one may have come in time for the second pack or have had one of its own.
+        // The last event may have arrived in time for the second pack, or was sent in its own.
         Assert.Equal(10, _requests.Packs[0].Length);
         Assert.Equal("&send_count=1", _requests.Packs[0][0][^13..]);
         Assert.Equal("&send_count=10", _requests.Packs[0][^1][^14..]);
     }
 
     [Fact]
-    public async Task An_event_that_the_server_refuses_holds_up_no_other()
+    public async Task An_event_that_the_server_refuses_does_not_block_others()
     {
         using (var queue = new SqLiteController(Queue)) queue.AddToDatabase("actions", "nonsense");
         await Send(Enumerable.Range(0, 3), kept: 0);
@@ -55,7 +55,7 @@ public sealed class StatisticSenderTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_damaged_queue_is_begun_anew()
+    public async Task A_damaged_queue_is_restarted()
     {
         await File.WriteAllTextAsync(Queue, string.Concat(Enumerable.Repeat("This is no database. ", 500)));
         await Send(Enumerable.Range(0, 3), kept: 0);
@@ -96,8 +96,8 @@ public sealed class StatisticSenderTests : IAsyncLifetime
             Assert.Contains(value, player);
     }
 
-    /// <summary>One run of the game, which ends when so many events are left in the queue.</summary>
-    /// <param name="until">The server has to have so many by then.</param>
+    /// <summary>Runs the game once, until this many events are left in the queue.</summary>
+    /// <param name="until">Number of events that the server must have received by then.</param>
     async Task Send(IEnumerable<int> indices, int kept, int until = 0)
     {
         using var server = new StatisticServer(_requests = new RecordedRequests());
@@ -118,13 +118,13 @@ public sealed class StatisticSenderTests : IAsyncLifetime
         }
     }
 
-    /// <summary>The indices of the events that the server has kept.</summary>
+    /// <summary>Returns the indices of the events that the server has stored.</summary>
     IEnumerable<int> GetReceived() => new Database(Path.Combine(_folder, "servers", "servers.db")).Read(
         "SELECT event FROM statistics ORDER BY id", static row => int.Parse(row.GetString(0).Split("&event_index=")[1].Split('&')[0]));
 
     sealed class RecordedRequests() : DelegatingHandler(new SocketsHttpHandler())
     {
-        /// <summary>The events of each.</summary>
+        /// <summary>The events of each pack.</summary>
         public List<string[]> Packs { get; } = [];
 
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)

@@ -27,7 +27,7 @@ public sealed class StatisticTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_wants_to_know_takes_no_number()
+    public void Excluded_events_use_no_index()
     {
         StatisticController.SendActionsEvent("shop", "open");
         StatisticController.SendActionsEvent("shop", "hide");
@@ -52,7 +52,7 @@ public sealed class StatisticTests : IDisposable
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 2)]
-    public void Who_was_away_for_a_minute_begins_a_new_session(int minutes, int sessions)
+    public void A_minute_away_starts_a_new_session(int minutes, int sessions)
     {
         _game.Engine.Application.SetFocus(false);
         _game.Engine.Preferences.Set("serverTimeOffset", $"{minutes}");
@@ -63,7 +63,7 @@ public sealed class StatisticTests : IDisposable
         Assert.Equal(sessions, GetNumber(events[^1], "session_counter"));
     }
 
-    /// <summary>Closes the game. Without a server all that it has reported is still there.</summary>
+    /// <summary>Closes the game and returns its unsent reports, which are all of them without a server.</summary>
     string[] End()
     {
         _game.Quit();

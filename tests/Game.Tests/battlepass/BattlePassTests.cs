@@ -45,7 +45,7 @@ public sealed class BattlePassTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_step_is_paid_once_and_the_premium_one_only_to_who_has_bought_it()
+    public void A_step_is_rewarded_once_and_its_premium_reward_needs_the_pass()
     {
         Take(5);
         Assert.Equal((2, 1), (Data.passedStep, Data.notUsedItemCount));
@@ -55,7 +55,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.False(Pass.Claim(3, isPremium: false));
         Assert.Equal(310, Money);
 
-        // What is due for the steps behind the player is there at once.
+        // The rewards for steps already reached can be collected at once.
         Data.Buy();
         Assert.Equal([1, 2], Data.notReceivedPremiumSteps);
         Assert.True(Pass.Claim(1, isPremium: true));

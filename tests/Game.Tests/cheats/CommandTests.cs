@@ -5,7 +5,7 @@ using model.config;
 
 namespace tests.cheats;
 
-/// <summary>What testers write, and what it does.</summary>
+/// <summary>Testers' commands and their effects.</summary>
 public sealed class CommandTests : IDisposable
 {
     readonly RunningGame _game = new();

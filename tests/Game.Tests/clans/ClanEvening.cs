@@ -8,8 +8,8 @@ using server;
 namespace tests.clans;
 
 /// <summary>
-/// One of two players who spend an evening in a clan, each with a game of his own. They know of each other only through the servers. Whatever
-/// does not work at once is tried again: a busy computer changes how long the evening takes, and nothing else.
+/// One of two players in the same clan, each with their own game. They only communicate through the servers. Anything that fails is repeated, so that
+/// a busy computer only affects the duration.
 /// </summary>
 sealed class ClanEvening : IDisposable
 {
@@ -86,7 +86,7 @@ sealed class ClanEvening : IDisposable
         if (members.Find(static member => member.Id == User.statisticData.userId)!.Lives.Contains(guest.Id)) _hasTaken = await Clans.TakeLive(guest.Id);
     }
 
-    /// <summary>Both win a level, which brings the clan forward by both.</summary>
+    /// <summary>Wins a level. Both players do this, which adds to the clan's score.</summary>
     void Win()
     {
         User.LevelData = new LevelData();
@@ -107,7 +107,7 @@ sealed class ClanEvening : IDisposable
 
     ClanPlayerModel? Find(string name) => _chat.Clan?.Players.Find(player => player.Name == name);
 
-    /// <summary>Again and again, until it is so.</summary>
+    /// <summary>Repeats an action until the condition is met.</summary>
     void Do(string what, Func<Task> act, Func<bool> isDone)
     {
         while (!isDone())

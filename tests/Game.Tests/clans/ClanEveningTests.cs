@@ -3,10 +3,10 @@ using System.Text;
 
 namespace tests.clans;
 
-/// <summary>Servers and two games, each in a process of its own.</summary>
+/// <summary>Servers and two games, each in its own process.</summary>
 public sealed class ClanEveningTests : IDisposable
 {
-    /// <summary>Only for an evening that would never end.</summary>
+    /// <summary>Only prevents an endless test.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

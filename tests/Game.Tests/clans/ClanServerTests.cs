@@ -5,10 +5,10 @@ using Newtonsoft.Json.Linq;
 
 namespace tests.clans;
 
-/// <summary>The clans' server as players meet it who use no game.</summary>
+/// <summary>The clans' server, used directly without a game.</summary>
 public sealed class ClanServerTests : IAsyncLifetime
 {
-    /// <summary>What the events' server calls the tournament of clans.</summary>
+    /// <summary>Type of the tournament between clans on the events' server.</summary>
     const int InterClan = 6;
 
     const string Look = "icon=profile_avatar_Owl&user_frame=0&skill_level=0&ccode=GB";
@@ -32,10 +32,10 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_hundred_clans_are_there_and_their_members_go_on_playing()
+    public async Task There_are_a_hundred_clans_whose_members_keep_playing()
     {
         var clans = await Ask("get", "limit=200&allow_private=true&mode=0");
-        // Those without a free place are found by their name only.
+        // Full clans are only found by name.
         Assert.InRange(clans.Count(), 80, 100);
         Assert.All(clans, static clan => Assert.InRange((int)clan["PlayersCount"]!, 8, 30));
         var best = (await Ask("get-leaderboard", "user_id=me&type=0"))[0]!;
@@ -47,7 +47,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Who_looks_into_a_clan_finds_it_as_it_stood_in_the_list()
+    public async Task A_clan_looks_the_same_inside_as_in_the_list()
     {
         var clans = await Ask("get", "limit=8&allow_private=true&mode=0");
         foreach (var listed in clans)
@@ -75,7 +75,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     [InlineData("Shitty Birds", "", "clan_emblem_swan", false)]
     [InlineData("teapot  CLUB", "", "clan_emblem_swan", false)]
     [InlineData("Birds", "", "../state", false)]
-    public async Task A_clan_is_founded_with_a_proper_name_that_nobody_else_has(string name, string description, string emblem, bool isFounded)
+    public async Task A_clan_needs_a_valid_and_unique_name(string name, string description, string emblem, bool isFounded)
     {
         var founded = await Found("me", name, description, emblem);
         Assert.Equal(isFounded ? 1 : 0, founded.Count());
@@ -95,7 +95,7 @@ public sealed class ClanServerTests : IAsyncLifetime
         string lead = await GetShownId("lead", clan, "guest"), friend = await GetShownId("friend", clan, "lead"),
             guest = await GetShownId("guest", clan, "lead");
 
-        // Knowing how others call the leader is not enough to speak for him.
+        // The leader's public id is not enough to act for them.
         Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id={lead}&target_id={friend}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("kick", $"clan_id={clan}&admin_id=guest&target_id={friend}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("change-role", $"clan_id={clan}&admin_id=guest&target_id={guest}&role=1"));
@@ -111,7 +111,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_private_clan_is_entered_only_by_those_whom_its_leader_lets_in()
+    public async Task Only_players_accepted_by_the_leader_can_join_a_private_clan()
     {
         string clan = (string)(await Found("lead", "Closed Door", type: 1))[0]!["Id"]!;
         Assert.Empty(await Enter("guest", clan));
@@ -126,7 +126,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Whoever_asks_a_private_clan_and_plays_on_is_let_in()
+    public async Task Players_who_ask_a_private_clan_and_continue_to_play_are_accepted()
     {
         string clan = (string)(await Ask("get", "limit=200&allow_private=true&mode=0"))
             .First(static clan => (int)clan["Type"]! == 1 && (int)clan["PlayersCount"]! < 28)["Id"]!;
@@ -138,20 +138,20 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Lives_are_given_to_those_who_call_and_taken_once()
+    public async Task Lives_are_sent_to_members_who_ask_and_taken_once()
     {
         string clan = await FoundWith("lead", "friend");
         string lead = await GetShownId("lead", clan, "friend"), friend = await GetShownId("friend", clan, "lead");
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("request-lives", $"clan_id={clan}&user_id=lead"));
-        // Nobody answers their own call.
+        // Players cannot answer their own request.
         string self = await GetShownId("lead", clan, "lead");
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=lead&target_user_id={self}"));
         Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={lead}"));
         Assert.Equal(HttpStatusCode.Conflict, await Do("take-lives", $"clan_id={clan}&user_id=lead&count=2"));
-        // The answer to the first request may have been lost, and the player writes a message before he tries again.
+        // Simulates a lost answer to the first request, with a message from the player before the second one.
         for (int i = 0; i < 2; i++)
         {
             Assert.Equal(HttpStatusCode.OK, await Do("take-lives", $"clan_id={clan}&user_id=lead&live_id={friend}&count=0&report_id=first"));
@@ -186,7 +186,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     [InlineData("message=no_sticker&type=103", "", false)]
     [InlineData("message=sticker_tea&type=103", "sticker_tea", true)]
     [InlineData("message=lakeside&alert=True", "lakeside", true)]
-    public async Task The_chat_takes_what_people_can_read(string message, string text, bool isTaken)
+    public async Task The_chat_only_accepts_readable_texts(string message, string text, bool isTaken)
     {
         string clan = await FoundWith("lead");
         Assert.Equal(isTaken ? HttpStatusCode.OK : HttpStatusCode.Conflict, await Do("send-message", $"clan_id={clan}&user_id=lead&{message}"));
@@ -198,7 +198,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_message_sent_again_after_many_others_stands_once()
+    public async Task A_message_sent_again_after_many_others_appears_once()
     {
         string clan = await FoundWith("lead");
         foreach (string message in new[] { "Hello" }.Concat(Enumerable.Range(1, 25).Select(static number => $"{number}")).Append("Hello"))
@@ -241,7 +241,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Whoever_founds_a_clan_is_not_alone_for_long_and_somebody_answers()
+    public async Task A_new_clan_soon_has_members_who_answer()
     {
         string clan = await FoundWith("lead");
         await Wait(async () => (int)(await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["PlayersCount"]! > 5);
@@ -254,7 +254,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Nobody_repeats_what_can_still_be_read_above()
+    public async Task Recent_messages_are_not_repeated()
     {
         string clan = await FoundWith("lead");
         for (int evening = 0; evening < 12; evening++)
@@ -303,9 +303,9 @@ public sealed class ClanServerTests : IAsyncLifetime
     [InlineData("get", "min_level=ten")]
     [InlineData("kick", "clan_id=1&target_id=you")]
     [InlineData("take-lives", "clan_id=1&user_id=me&count=-5")]
-    public async Task Who_asks_wrongly_is_told_so(string path, string body) => Assert.Equal(HttpStatusCode.BadRequest, await Do(path, body));
+    public async Task Invalid_requests_get_an_error(string path, string body) => Assert.Equal(HttpStatusCode.BadRequest, await Do(path, body));
 
-    /// <summary>Lets the time pass until it has happened.</summary>
+    /// <summary>Advances the time until the condition is met.</summary>
     async Task Wait(Func<Task<bool>> hasHappened)
     {
         for (int minute = 0; !await hasHappened(); minute++)
@@ -338,7 +338,7 @@ public sealed class ClanServerTests : IAsyncLifetime
         return JToken.Parse(await response.Content.ReadAsStringAsync())["data"]!;
     }
 
-    /// <summary>Goes to a day on which it runs.</summary>
+    /// <summary>Advances to a day on which the event is active.</summary>
     async Task<string> FindEvent(int type, string clan)
     {
         for (int day = 0; day < 9; day++, _clock.Now += TimeSpan.FromDays(1))

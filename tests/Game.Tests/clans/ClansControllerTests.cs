@@ -29,7 +29,7 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_clan_is_paid_for_once_and_only_when_it_is_founded()
+    public void A_clan_is_paid_for_once_and_only_when_it_is_created()
     {
         User.money.Add(new MoneyData(MoneyData.Types.Hard, 150 - User.money.GetValue(MoneyData.Types.Hard)), RewardSource.NONE);
         Assert.False(Found("Teapot Club"));
@@ -95,7 +95,7 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
-    public void A_leader_gets_those_who_ask_to_join_page_by_page()
+    public void A_leader_gets_requests_to_join_page_by_page()
     {
         User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
         Assert.True(_served.Wait(Clans.CreateClan("Closed Door", "", 20, ClanType.Private, "clan_emblem_swan")));
@@ -130,7 +130,7 @@ public sealed class ClansControllerTests : IDisposable
         Wait(chat.Refresh());
         Assert.Null(FindCall());
 
-        // Others may have come to the clan, and call, too.
+        // Other members may have joined and asked for lives too.
         ClanLiveMessage? FindCall() => chat.Messages.OfType<ClanLiveMessage>().FirstOrDefault(static call => call.LiveRequestModel.Name == "Friend");
 
         string Call()
@@ -142,7 +142,7 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
-    public void One_look_that_fails_does_not_silence_the_chat()
+    public void A_failed_update_does_not_stop_the_chat()
     {
         string clan = _friend.Found();
         Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
@@ -183,7 +183,7 @@ public sealed class ClansControllerTests : IDisposable
         Assert.Single(_served.Wait(Clans.GetUserClan())!.Improves);
     }
 
-    /// <summary>What the friend has written; others join in.</summary>
+    /// <summary>Returns the friend's messages, without those of other members.</summary>
     static string[] GetTexts(ClanChat chat)
     {
         string friend = chat.Clan!.Players.Find(static player => player.Name == "Friend")!.Id;

@@ -35,7 +35,7 @@ public sealed class CollectiblesTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_card_that_comes_before_there_is_an_album_opens_it()
+    public void A_card_received_before_the_album_unlocks_it()
     {
         Assert.False(Album.CheckCondition());
         Give("a2");
@@ -54,7 +54,7 @@ public sealed class CollectiblesTests : IDisposable
         Assert.Equal(2, Data.CollectiblesCards.Count + Data.CollectedXParts);
         _game.Step(120);
         _game.Tap("tapToContinueText");
-        // The cards turn over behind the gift, and the album opens behind them.
+        // The cards are revealed behind the gift, and the album opens behind them.
         _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesMT));
         _game.Step(60);
         _game.Tap("tapToContinueText");
@@ -67,7 +67,7 @@ public sealed class CollectiblesTests : IDisposable
     }
 
     [Fact]
-    public void Doubles_become_parts_and_parts_a_joker_that_becomes_any_card()
+    public void Duplicates_become_parts_and_parts_a_joker_that_becomes_any_card()
     {
         Data.FirstCardsReceived = Data.DuplicateWasCollected = true;
         Give("a1", "a3");

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 
 namespace tests.content;
 
-/// <summary>A content server that breaks off wherever the test says.</summary>
+/// <summary>A content server that interrupts answers at a given position.</summary>
 sealed partial class CuttingServer : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
@@ -21,10 +21,10 @@ sealed partial class CuttingServer : IDisposable
 
     public ConcurrentDictionary<string, byte[]> Files { get; } = [];
 
-    /// <summary>Bytes of an answer, its head among them, after which the connection ends.</summary>
+    /// <summary>Bytes of an answer, including its header, after which the connection is closed.</summary>
     public int CutAfter { get; set; } = int.MaxValue;
 
-    /// <summary>What was asked for, with the byte from which on.</summary>
+    /// <summary>The requested files, with the first requested byte.</summary>
     public ConcurrentQueue<(string Path, int From)> Requests { get; } = [];
 
     public void Dispose() => _listener.Dispose();
@@ -33,12 +33,12 @@ sealed partial class CuttingServer : IDisposable
     {
         try
         {
-            // The game may open connections that it never uses: they must not keep the others waiting.
+            // The game may open connections without using them, which must not block others.
             while (true) _ = Answer(await _listener.AcceptSocketAsync());
         }
         catch (Exception failure) when (failure is SocketException or ObjectDisposedException)
         {
-            // The test is over.
+            // The test has ended.
         }
     }
 
@@ -48,7 +48,7 @@ sealed partial class CuttingServer : IDisposable
         byte[] answer = CreateAnswer(await ReadRequest(client));
         await client.SendAsync(answer.AsMemory(0, Math.Min(CutAfter, answer.Length)));
         client.Shutdown(SocketShutdown.Send);
-        // A connection that closes before everything has been read takes back what was sent.
+        // Closing a connection before everything has been read discards data that was already sent.
         while (await client.ReceiveAsync(new byte[4096]) > 0) continue;
     }
 

@@ -7,7 +7,7 @@ using model.user;
 
 namespace tests.content;
 
-/// <summary>Which packs the player's progress calls for.</summary>
+/// <summary>Packs that are downloaded for the player's progress.</summary>
 public sealed class PackLoaderTests : IDisposable, IExpansionController
 {
     readonly RunningGame _game = new RunningGame().Start();
@@ -20,7 +20,7 @@ public sealed class PackLoaderTests : IDisposable, IExpansionController
 
     public void Dispose() => _game.Dispose();
 
-    /// <summary>What is asked for when the world appears, with these levels won.</summary>
+    /// <summary>Returns what is requested when the world opens, with this many levels won.</summary>
     ResourceGroup[] Ask(int level)
     {
         _asked.Clear();

@@ -8,7 +8,7 @@ using server;
 
 namespace tests.content;
 
-/// <summary>Packs that a running game downloads.</summary>
+/// <summary>Packs downloaded by a running game.</summary>
 public sealed class PackTests : IDisposable
 {
     readonly CuttingServer _server = new();
@@ -45,7 +45,7 @@ public sealed class PackTests : IDisposable
         return new GroupEntry(name, [new FileEntry($"{name}/{GroupEntry.MainFile}", size, XxHash3.HashToUInt64(bytes))], [], []);
     }
 
-    /// <summary>A player who has won some levels begins in the world.</summary>
+    /// <summary>A player who has won some levels starts in the world.</summary>
     void Start(int level, params ResourceGroup[] received)
     {
         _game.Content["configs", "expansions_bin"] = RecordCodec.Write(new ExpansionsModel
@@ -65,7 +65,7 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_comes_while_the_game_goes_on_however_often_the_connection_ends()
+    public void A_pack_is_downloaded_during_the_game_despite_lost_connections()
     {
         _server.CutAfter = 2500;
         Start(level: 5);
@@ -80,7 +80,7 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public void What_the_player_has_come_to_is_there_before_the_game_begins()
+    public void The_players_current_content_is_loaded_before_the_game_starts()
     {
         Start(level: 5, ResourceGroup.location_1, ResourceGroup.location_2);
         Assert.True(Packs.IsPackDownloaded(ResourceGroup.location_1));
@@ -97,7 +97,7 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_connection_the_game_begins_with_what_is_there()
+    public void Without_a_connection_the_game_starts_with_the_available_content()
     {
         _server.Files.Clear();
         Start(level: 5, ResourceGroup.location_1);

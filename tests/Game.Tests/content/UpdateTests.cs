@@ -10,7 +10,7 @@ using tests.world;
 
 namespace tests.content;
 
-/// <summary>Newer texts and records from the content server, also over a connection that breaks off.</summary>
+/// <summary>Newer texts and configuration from the content server, including interrupted connections.</summary>
 public sealed class UpdateTests : IDisposable
 {
     const string Updates = "/projects/quillmere/softupdates/android/1000000/";
@@ -84,13 +84,13 @@ public sealed class UpdateTests : IDisposable
     static string? Note => RunningGame.System.ResourceManager.GetDataFile("note.json");
 
     [Fact]
-    public void An_update_takes_the_place_of_files_that_came_with_the_game()
+    public void An_update_replaces_files_that_came_with_the_game()
     {
         Offer(3, ("note.json", "updated"), ("folder/", ""));
         _game.Start();
         Assert.Equal(("updated", 3), (Note, SoftUpdateController.GetSoftUpdateVersion()));
 
-        // The next start has it without a connection, and does not fetch it again.
+        // The next start uses the stored version, even without a connection.
         _server.Requests.Clear();
         StartAgain();
         Assert.Equal("updated", Note);
@@ -145,7 +145,7 @@ public sealed class UpdateTests : IDisposable
     [InlineData("state.json", "{")]
     [InlineData("main_config_bin.json", "{ \"Match3Levels\": null }")]
     [InlineData("1.json", "{")]
-    public void An_update_with_which_the_game_cannot_start_is_put_aside_and_not_fetched_again(string name, string text)
+    public void An_update_that_prevents_the_start_is_disabled_and_not_downloaded_again(string name, string text)
     {
         Offer(3, (name, text), ("note.json", "updated"));
         _game.Start();
@@ -228,7 +228,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void Who_deletes_his_data_keeps_no_texts_either()
+    public void Deleting_the_players_data_also_deletes_downloaded_texts()
     {
         LanguageFiles.Save("en", CreatePack("updated"));
         _game.Start();

@@ -6,7 +6,7 @@ using model.events.server;
 
 namespace tests.core;
 
-/// <summary>Which variant of the configuration a player gets.</summary>
+/// <summary>Variants of the configuration.</summary>
 public sealed class ConfigurationTests : IDisposable
 {
     /// <summary>Slot 3 holds 4, the last one 255.</summary>

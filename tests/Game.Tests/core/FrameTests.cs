@@ -3,7 +3,7 @@ using core;
 
 namespace tests.core;
 
-/// <summary>The order in which a frame calls everybody.</summary>
+/// <summary>The order of calls within a frame.</summary>
 public sealed class FrameTests : IDisposable
 {
     readonly RunningGame _game = new RunningGame().Begin();
@@ -12,7 +12,7 @@ public sealed class FrameTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Work_of_other_threads_runs_in_its_order_in_the_next_frame()
+    public void Work_from_other_threads_runs_in_order_in_the_next_frame()
     {
         Post(() => MainThreadDispatcher.ExecuteCoroutine(Call("routine")),
             () => MainThreadDispatcher.ExecuteInUpdate(() => throw new InvalidOperationException("first fails")),
@@ -28,7 +28,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_ended_posts_nothing_more_and_the_world_goes_on()
+    public void A_finished_level_posts_nothing_more_and_the_world_continues()
     {
         var level = MainThreadDispatcher.Open();
         level.ExecuteInUpdate(() => _calls.Add("begun"), 0.05f);
@@ -70,7 +70,7 @@ public sealed class FrameTests : IDisposable
         yield break;
     }
 
-    /// <summary>From another thread, one after the other.</summary>
+    /// <summary>Posts from another thread, one by one.</summary>
     static void Post(params Action[] posts)
     {
         var worker = new Thread(() => Array.ForEach(posts, static post => post()));

@@ -2,7 +2,7 @@ using core;
 
 namespace tests.core;
 
-/// <summary>What is looked for in a log.</summary>
+/// <summary>Filtering a log.</summary>
 public sealed class LogFormatterTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

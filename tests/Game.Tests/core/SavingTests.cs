@@ -27,7 +27,7 @@ public sealed class SavingTests : IDisposable
             Controller.StartTransaction();
             User.stars.Add(5, RewardSource.NONE);
             Controller.SaveUserData(sendServer: false, addDelay: true).Forget();
-            // The window is minimised: no frame passes any more.
+            // The window is minimised, so no more frames run.
             var quitting = game.Engine.Application.Quit();
             while (!quitting.IsCompleted) game.Engine.StepPaused();
         }
@@ -41,7 +41,7 @@ public sealed class SavingTests : IDisposable
     public void Changes_are_saved_by_themselves_those_of_a_transaction_together()
     {
         using var game = new RunningGame(_folder);
-        // No frame passes while something is written.
+        // No frames run while a file is being written.
         game.Engine.Stage();
         game.Start();
         User.MaxCompletedMatch3Level = 3;
@@ -58,7 +58,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_state_that_cannot_be_read_is_kept_beside_the_new_one()
+    public void An_unreadable_state_is_kept_next_to_the_new_one()
     {
         File.WriteAllText(StateFile, "{ \"stars\": ");
         using var game = new RunningGame(_folder).Start();
@@ -66,7 +66,7 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(0, User.stars.GetValue());
     }
 
-    /// <param name="damage">What a letter of the text is replaced by, or how the file ends early.</param>
+    /// <param name="damage">Replacement for a letter of the text, or the way in which the file is cut.</param>
     [Theory]
     [InlineData("\"value\":6", "\"value\":4")]
     [InlineData("\"value\":6", "\"value\":60")]
@@ -76,7 +76,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("\"userProfile\"", null)]
     [InlineData("\"value\":6", "\"vale\":6")]
     [InlineData("\"stars\":{\"received\":6,\"value\":6},", "")]
-    public void A_damaged_state_costs_what_came_after_the_save_before(string text, string? damage)
+    public void A_damaged_state_only_loses_progress_since_the_previous_save(string text, string? damage)
     {
         using (var game = new RunningGame(_folder).Start())
         {
@@ -98,7 +98,7 @@ public sealed class SavingTests : IDisposable
     public void What_an_older_game_has_saved_in_between_counts()
     {
         using (var game = new RunningGame(_folder).Start()) User.stars.Add(5, RewardSource.NONE);
-        // It knows neither the checksums nor all of today's names, and its text may have the same length.
+        // It has no checksums and lacks some current names, and its text may have the same length.
         var older = ReadState();
         older.stars.Add(1, RewardSource.NONE);
         older.saveTime++;
@@ -124,7 +124,7 @@ public sealed class SavingTests : IDisposable
         game.Content["", "SaveWarning"] = AuthoredViews.Find("SaveWarning");
         game.Start();
         game.StepUntil(() => File.Exists(StateFile));
-        // Nothing can be written where a folder is in the way.
+        // A folder with the same name prevents the file from being written.
         string obstacle = Directory.CreateDirectory(StateFile + ".new").FullName;
         User.stars.Add(16, RewardSource.NONE);
         game.StepUntil(() => game.Find("SaveWarning") != null);

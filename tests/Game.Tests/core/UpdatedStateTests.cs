@@ -38,7 +38,7 @@ public sealed class UpdatedStateTests : IDisposable
     }
 
     [Fact]
-    public void Buildings_stand_again_as_the_player_chose_them()
+    public void Buildings_are_restored_as_the_player_chose_them()
     {
         Assert.Equal(["hut", "pier_v3", "lamp"], Rebuild(onHand: 0, received: 6).worldState.GetTerritoryByID("lake")!.OpenedBuildings);
         _old.worldState.CurrentTerritoryID = "town";

@@ -96,7 +96,7 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
-    public void Views_in_a_pool_are_used_again()
+    public void Views_in_a_pool_are_reused()
     {
         var storage = new Node("storage", _game.Engine.Root);
         using var pool = new ViewObjectPool<Card>(new Node("card").Add<Card>(), storage);

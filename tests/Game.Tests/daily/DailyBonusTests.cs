@@ -69,7 +69,7 @@ public sealed class DailyBonusTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_game_open_gets_the_next_bonus_when_the_day_changes()
+    public void The_next_bonus_arrives_at_midnight_if_the_game_is_open()
     {
         (Data.lastBonusDay, Data.windowShownToday) = (3, true);
         using var bonus = Enter(daysPassed: 1);
@@ -83,7 +83,7 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(5, Data.lastBonusDay);
     }
 
-    /// <summary>Starts the game so many days after the last time.</summary>
+    /// <summary>Starts the game this many days after the last time.</summary>
     void Come(int daysPassed) => Enter(daysPassed).Dispose();
 
     DailyBonusController Enter(int daysPassed)

@@ -41,7 +41,7 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal("1", Progress.GetLevelName());
         Assert.Equal("2_daily", Enter(daysLater: 1));
         Levels.CompleteCurrent(skip: true);
-        // That was once too often.
+        // That was one time too many.
         Assert.Equal("1", Enter(daysLater: 3));
         Assert.Equal("2_daily", Enter(daysLater: 1));
         Levels.CompleteCurrent(skip: false);
@@ -59,11 +59,11 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal(1, RunningGame.System.SystemModel.DailyLevelsModel.rewardModel!.rewards[0].Value);
     }
 
-    /// <summary>The player comes to the world.</summary>
-    /// <returns>The level that is next.</returns>
+    /// <summary>Enters the world.</summary>
+    /// <returns>The next level.</returns>
     string Enter(int daysLater = 0)
     {
-        // The days that have passed have passed for what the player did, too.
+        // Move the player's own dates too.
         RunningGame.System.User.dailyLevels.lastDay -= daysLater;
         Progress.Reset();
         var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);

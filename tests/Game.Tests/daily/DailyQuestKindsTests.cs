@@ -8,7 +8,7 @@ using Goal = match3.model.LevelData.AdditionalGoalType;
 
 namespace tests.daily;
 
-/// <summary>What the tasks of the day count, and which of them a day can have.</summary>
+/// <summary>What daily tasks count, and which ones can be chosen for a day.</summary>
 public sealed class DailyQuestKindsTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -56,7 +56,7 @@ public sealed class DailyQuestKindsTests : IDisposable
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 9)]
-    public void Who_manages_all_tasks_again_and_again_gets_longer_ones(int segment, int expected)
+    public void Players_who_regularly_complete_all_tasks_get_longer_ones(int segment, int expected)
     {
         RunningGame.System.SystemModel.SegmentationModel = new SegmentationModel
         {
@@ -85,7 +85,7 @@ public sealed class DailyQuestKindsTests : IDisposable
     [InlineData(DailyQuestBlockerType.EnoughLevel, 3, 4)]
     [InlineData(DailyQuestBlockerType.EnoughHardLevel, 0, 1)]
     [InlineData(DailyQuestBlockerType.AvailableQuest, 2, 3)]
-    public void No_task_asks_for_more_than_there_is(DailyQuestBlockerType blocker, int most, int tooMany)
+    public void No_task_requires_more_than_exists(DailyQuestBlockerType blocker, int most, int tooMany)
     {
         User.MaxCompletedMatch3Level = 47;
         RunningGame.System.SystemModel.Match3Levels.Quantity = 50;
@@ -97,7 +97,7 @@ public sealed class DailyQuestKindsTests : IDisposable
     }
 
     [Fact]
-    public void A_day_has_one_task_of_each_theme_after_the_other()
+    public void Tasks_are_chosen_from_each_theme_in_turn()
     {
         Model.baseQuestsTarget = [3, 10, 20, 30];
         Model.questsByThemes =
@@ -112,7 +112,7 @@ public sealed class DailyQuestKindsTests : IDisposable
                 rewards = [new StarsRewardItem { type = RewardType.stars, stars = 1 }, new BattlePassItemRewardItem { type = RewardType.battle_pass_item }] },
         ];
         var board = new DailyQuestsGenerator(new Random(5)).Generate();
-        // Nobody counts for a race, and the player has not come far enough for the last one: the day is shorter.
+        // Without a controller for races, and without the level for the last task, there are fewer tasks.
         Assert.Equal([WinLevel, GetStars, CollectRedChips], board.Select(static quest => quest.type).Order());
         Assert.Contains(CollectRedChips, board.Take(2).Select(static quest => quest.type));
         for (int i = 0; i < board.Count; i++)

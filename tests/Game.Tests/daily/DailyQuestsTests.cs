@@ -11,7 +11,7 @@ using static model.content.DailyQuestType;
 
 namespace tests.daily;
 
-/// <summary>The tasks of the day, from the board of one day to that of the next.</summary>
+/// <summary>The daily tasks, from one day to the next.</summary>
 public sealed class DailyQuestsTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -78,7 +78,7 @@ public sealed class DailyQuestsTests : IDisposable
 
         EndDay();
         Assert.Equal((false, 0), (day == Data.id, Find(WinLevel).collectedCount));
-        // The open window comes back with the new tasks.
+        // The open window shows the new tasks.
         _game.Step(200);
         Assert.Equal(DailyQuestsWindowItemPresenter.StateType.Progress, GetRow(WinLevel).CurrentState);
         Assert.Equal(money + reward, Money);
@@ -114,7 +114,7 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void A_finished_board_collects_by_itself_and_says_that_nothing_is_left()
+    public void Rewards_of_completed_tasks_are_collected_automatically_and_the_window_shows_that_nothing_is_left()
     {
         int money = Money;
         Quests.CompleteQuest();
@@ -141,7 +141,7 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_a_level_hears_which_task_it_would_have_done()
+    public void Giving_up_a_level_shows_which_task_it_would_have_completed()
     {
         User.LevelData = new LevelData();
         Find(WinLevel).targetCount = 2;
@@ -155,10 +155,10 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1, 2, true)] // all five done
+    [InlineData(1, 1, 2, true)] // all five complete
     [InlineData(1, 0.5f, 0, true)]
     [InlineData(3, 1, 3, false)]
-    public void Days_become_harder_or_easier_with_what_was_managed(int segment, float share, int expected, bool startsAnew)
+    public void Daily_tasks_adapt_to_the_players_recent_success(int segment, float share, int expected, bool startsAnew)
     {
         User.segmentationData.dailyQuestsSegment_v2 = segment;
         for (int day = 0; day < 5; day++)

@@ -32,13 +32,13 @@ public sealed class BattleRoyalTests : ServerEventTests
 
     void EnterLevel()
     {
-        // What begins now goes on in the game's own frames, not in the test runner's.
+        // Continue in the game's own frames instead of those of the test runner.
         Served.Game.Step();
         Wait(RunningGame.System.ViewManager.Show(Scene.Match3));
     }
 
     [Fact]
-    public void Who_arrives_shares_the_treasure_once()
+    public void Players_who_arrive_share_the_treasure_once()
     {
         for (int i = 0; i < 7; i++) Win();
         Wait(_battle.GetLeaderboard());
@@ -73,7 +73,7 @@ public sealed class BattleRoyalTests : ServerEventTests
     }
 
     [Fact]
-    public void Nobody_is_seen_to_fall_twice_or_before_he_has_fallen()
+    public void Falls_are_shown_once_and_never_too_early()
     {
         Wait(_battle.GetLeaderboard());
         Assert.Empty(_battle.ChooseFallen(3));
@@ -109,14 +109,14 @@ public sealed class BattleRoyalTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_takes_too_long_falls_and_may_set_out_again()
+    public void Players_who_take_too_long_fall_and_can_start_again()
     {
         Win();
         int money = Money;
         Pass(TimeSpan.FromMinutes(61));
         Served.Game.StepUntil(() => _battle.HasFallen);
         _battle.Settle();
-        // A player who looks how long the rest still takes is invited all the same.
+        // Looking at the remaining rest must not prevent the next invitation.
         _battle.SetInvited();
         Pass(TimeSpan.FromSeconds(2));
         Served.Game.StepUntil(() => _battle.Data.State == SessionState.Waiting);

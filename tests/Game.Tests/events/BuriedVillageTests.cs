@@ -52,7 +52,7 @@ public sealed class BuriedVillageTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_invited_to_a_dig_that_is_over()
+    public void There_is_no_invitation_to_a_dig_that_is_over()
     {
         Win(1);
         ActionSystemController.AddAction(Priority.AgeOfTreasureShowPreviewWindow, static _ => { });

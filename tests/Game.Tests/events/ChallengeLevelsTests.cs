@@ -33,7 +33,7 @@ public sealed class ChallengeLevelsTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Who_wins_every_challenge_gets_each_prize_and_the_grand_prize_once()
+    public void Winning_every_challenge_gives_each_prize_and_the_grand_prize_once()
     {
         int before = Money;
         Win(5);
@@ -85,7 +85,7 @@ public sealed class ChallengeLevelsTests : IDisposable
     }
 
     [Fact]
-    public void Who_closes_the_game_during_a_challenge_has_lost_it()
+    public void Closing_the_game_during_a_challenge_loses_it()
     {
         _games.Data.levelIsOpened = true;
         _games.Init();

@@ -41,12 +41,12 @@ public sealed class ClanEventsTests : IDisposable
     public void Dispose() => _served.Dispose();
 
     [Fact]
-    public void Stages_that_the_clan_reaches_are_paid_once_to_whoever_has_helped()
+    public void Members_who_have_contributed_get_the_reward_of_each_stage_once()
     {
         Join<ClanRulerController>();
         var ruler = Game.Find<ClanRulerController>()!;
         _served.Now += TimeSpan.FromHours(20);
-        Wait(Clans.UpdateClanInfo()); // Until the clan is looked at, nobody has come or gone.
+        Wait(Clans.UpdateClanInfo()); // Members do not change until the clan is viewed.
         Wait(ruler.GetLeaderboard());
         Assert.True(ruler.ClanScore > 2 && ruler.Players.Count >= 12);
         Assert.False(ruler.CanBeTaken(0));
@@ -59,7 +59,7 @@ public sealed class ClanEventsTests : IDisposable
         Assert.True(_served.Wait(ruler.AchieveRewards(2)));
         Assert.Equal((money + 20, true, false), (Money, ruler.CanBeTaken(0), ruler.CanBeTaken(2)));
 
-        // The rest comes in the end, with the prize for the place.
+        // The rest is given at the end, with the prize for the place.
         _served.Now += TimeSpan.FromDays(4);
         SetClock();
         Wait(ruler.GetLeaderboard());
@@ -86,7 +86,7 @@ public sealed class ClanEventsTests : IDisposable
         Join<InterClanController>();
         var tournament = Game.Find<InterClanController>()!;
         Win();
-        // The servers hear of the level a moment later.
+        // The servers receive the level a moment later.
         for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++)
             Wait(tournament.GetLeaderboard());
         Wait(Clans.UpdateClanInfo());
@@ -102,7 +102,7 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_his_clan_leaves_its_events_and_finds_them_again_in_another()
+    public void Leaving_a_clan_ends_its_events_until_the_player_joins_another()
     {
         Join<ClanRulerController>();
         Assert.True(_served.Wait(Clans.LeaveClan()));
@@ -115,7 +115,7 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_of_an_event_waits_for_a_player_who_has_left_his_clan()
+    public void Leaving_a_clan_cancels_the_windows_of_its_events()
     {
         Join<ClanRulerController>();
         var ruler = Game.Find<ClanRulerController>()!;
@@ -137,14 +137,14 @@ public sealed class ClanEventsTests : IDisposable
         rewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, money) }] },
     };
 
-    /// <summary>Goes to a day on which the event has just begun, and into a clan.</summary>
+    /// <summary>Advances to the start of the event, and joins a clan.</summary>
     void Join<T>() where T : class, IServerEventController
     {
         EnterAnyClan();
         for (int day = 0; day < 9 && Game.Find<T>() == null; day++, _served.Now += TimeSpan.FromDays(1))
         {
             SetClock();
-            Wait(Clans.UpdateClanInfo()); // Clans live on when somebody looks at them; idle ones do not take part.
+            Wait(Clans.UpdateClanInfo()); // Clans are only simulated when viewed, and inactive ones do not take part.
             Wait(Game.ServerEventsController.HasAvailableEvents());
         }
         _served.Game.StepUntil(static () => Game.ServerEventsController.ActiveEvents.Values.All(static running => !running.OnPause()));

@@ -35,7 +35,7 @@ public sealed class DashTests : ServerEventTests
         for (int i = 0; i < 20; i++) Win(attempt: 1);
         Win(attempt: 2);
         Win(attempt: 7);
-        // The servers hear of each level a moment later.
+        // The servers receive each level a moment later.
         for (int i = 0; i < 200 && _dash.User?.Score != 207; i++) Wait(_dash.GetLeaderboard());
         Pass(TimeSpan.FromMinutes(61));
         Win(attempt: 1);
@@ -48,7 +48,7 @@ public sealed class DashTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_loses_rests_and_runs_again()
+    public void Players_who_lose_rest_before_the_next_run()
     {
         Served.Wait(_dash.StartSession());
         Pass(TimeSpan.FromMinutes(61));

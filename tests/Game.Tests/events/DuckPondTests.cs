@@ -7,7 +7,7 @@ using static tests.events.LocalEvent;
 
 namespace tests.events;
 
-/// <summary>Six rows of ducks on a coin each, and 100 coins behind them. One empty duck is forgiven.</summary>
+/// <summary>Six rows of ducks with a coin each, and 100 coins as the grand prize. One empty duck is forgiven.</summary>
 public sealed class DuckPondTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -56,7 +56,7 @@ public sealed class DuckPondTests : IDisposable
             Assert.Null(_pond.Pick(FullDuck()));
             Assert.True(_pond.TryPlayOn());
             Assert.Equal(before -= price, Money);
-            // The same row comes back without the empty duck, so that the next one is sure to sit on something.
+            // The row is repeated without the empty duck, so the next one always hides something.
             Assert.Null(_pond.Pick(empty));
             Assert.NotNull(_pond.Pick(FullDuck()));
         }
@@ -69,7 +69,7 @@ public sealed class DuckPondTests : IDisposable
     }
 
     [Fact]
-    public void A_try_goes_on_after_the_game_was_closed()
+    public void A_try_continues_after_the_game_was_closed()
     {
         _pond.TryStart();
         _pond.Pick(0);
@@ -79,7 +79,7 @@ public sealed class DuckPondTests : IDisposable
     }
 
     [Fact]
-    public void After_its_time_the_pond_waits_for_a_player_who_reads_its_help_and_then_pays_what_was_found()
+    public void After_its_time_the_pond_waits_for_a_player_who_reads_its_help_and_then_gives_the_finds()
     {
         foreach (var window in new[] { Window.Settings, Window.RateUs }) _game.Content["gui", $"{window}"] = TestView.Create($"{window}");
         RunningGame.System.ResourceManager.Initialize();

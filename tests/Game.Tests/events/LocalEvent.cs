@@ -4,12 +4,12 @@ using model.events.local;
 
 namespace tests.events;
 
-/// <summary>A game in which one event runs that the game times by itself, and what tests ask about all of them.</summary>
+/// <summary>A game with a single event timed by the game, and common assertions for such events.</summary>
 static class LocalEvent
 {
     public static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
-    /// <returns>Its controller.</returns>
+    /// <returns>The event's controller.</returns>
     public static T Start<T>(RunningGame game, BaseLocalEventModel model) where T : class
     {
         game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";

@@ -11,7 +11,7 @@ using tests.server;
 
 namespace tests.events;
 
-/// <summary>Events that the game times by itself, shown by sales in the bank.</summary>
+/// <summary>Events timed by the game, using sales in the bank as examples.</summary>
 public sealed class LocalEventsTests : IDisposable
 {
     const long Hour = TimeUtility.MillisecondsInHour;
@@ -110,7 +110,7 @@ public sealed class LocalEventsTests : IDisposable
     }
 
     [Fact]
-    public void A_run_goes_on_after_a_restart_also_one_that_had_a_pause()
+    public void A_run_continues_after_a_restart_even_if_it_was_paused()
     {
         var configured = new BankEventModel
         {
@@ -126,7 +126,7 @@ public sealed class LocalEventsTests : IDisposable
     }
 
     [Fact]
-    public void A_kind_that_nothing_runs_is_told_once_and_does_not_hold_up_the_others()
+    public void An_unsupported_type_is_logged_once_and_does_not_block_others()
     {
         Add(new ProductSaleModel { Id = "unknown", Type = LocalEventType.None });
         Add(new BankEventModel { Id = "sale", Type = LocalEventType.BankOffer });

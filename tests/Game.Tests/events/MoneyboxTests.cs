@@ -38,7 +38,7 @@ public sealed class MoneyboxTests : IDisposable
         Assert.Equal((100, false), (Box.Data.AccumulatedAmount, Box.OpenState.Value));
     }
 
-    /// <summary>The time is up while the player pays, and the game is killed before he has the coins.</summary>
+    /// <summary>The time runs out during the payment, and the game is killed before the player gets the coins.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

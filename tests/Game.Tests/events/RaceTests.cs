@@ -42,13 +42,13 @@ public sealed class RaceTests : ServerEventTests
         Race.Settle();
         Assert.Equal(money + 100, RunningGame.System.User.money.GetValue(MoneyData.Types.Hard));
         Assert.Equal((RaceState.WaitingWon, 1), (Race.Data.raceState, Race.Data.winCount));
-        // Others start with the player, from nothing.
+        // The opponents start at the same time, from 0.
         Assert.True(Start());
         Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
     }
 
     [Fact]
-    public void After_a_level_a_character_remembers_the_race_that_could_begin()
+    public void After_a_level_a_character_mentions_the_race_that_could_start()
     {
         Join<RaceEventController>();
         foreach (var scene in new[] { Scene.Match3, Scene.World }) Wait(RunningGame.System.ViewManager.Show(scene));
@@ -56,7 +56,7 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_arrives_after_another_one_is_second_on_the_board_as_well()
+    public void A_player_who_finishes_second_is_second_on_the_board()
     {
         Join<RaceEventController>();
         Start();
@@ -85,7 +85,7 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_takes_too_long_loses_and_may_try_again()
+    public void Players_who_take_too_long_lose_and_can_try_again()
     {
         Join<RaceEventController>();
         Start();
@@ -108,14 +108,14 @@ public sealed class RaceTests : ServerEventTests
         Win();
         Win();
         Assert.Equal(2, Race.Data.sentScores + Race.Data.noInternetScores);
-        // At once for the player, however long the game tries to tell the server.
+        // Locally at once, however long sending takes.
         Assert.Equal(2, GetBoard()[0].Score);
         Served.Connect();
         Wait(RunningGame.System.ServerController.CheckInternetAsync());
         Assert.Equal(2, GetBoard()[0].Score);
         Assert.Equal(0, Race.Data.sentScores + Race.Data.noInternetScores);
 
-        // The server has heard of a level, and the game never learns that.
+        // The server has received a level, but its answer is lost.
         var events = ServedGame.Requests.EventsRequestController;
         Assert.True(Served.Wait(events.EventProgress(Race.Data.ServerName, Race.Data.SessionId, 1, "report")));
         (Race.Data.sentScores, Race.Data.sentReport) = (1, "report");
@@ -141,7 +141,7 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
-    public void The_board_beside_a_level_moves_on_from_where_the_player_saw_it_last()
+    public void The_board_next_to_a_level_continues_from_its_last_visible_state()
     {
         Join<RaceEventController>();
         Start();

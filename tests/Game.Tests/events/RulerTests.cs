@@ -52,7 +52,7 @@ public sealed class RulerTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_just_reached_a_reward_sees_the_way_that_led_there()
+    public void After_a_reward_the_bar_shows_the_section_before_it()
     {
         Win(2);
         Assert.Equal(((0, 2), 1f), (_event.GetRange(), _event.NormalizedProgress()));
@@ -61,13 +61,13 @@ public sealed class RulerTests : IDisposable
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void After_its_time_the_event_waits_for_those_who_have_something_to_fetch(int wins, bool isWaiting)
+    public void After_its_time_the_event_waits_for_players_with_uncollected_rewards(int wins, bool isWaiting)
     {
         Win(wins);
         _event.SkipToEnd();
         _game.Step(3);
         Assert.Equal(isWaiting, Find<RulerEventController>() != null);
-        // All others are told that it is over.
+        // All other players are notified of the end.
         Assert.Equal(!isWaiting, ActionSystemController.HasAction(Priority.EventTimesUp));
         Win(1);
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);

@@ -4,7 +4,7 @@ using views.resources;
 
 namespace tests.events;
 
-/// <summary>The least that an event needs to join the running game.</summary>
+/// <summary>The minimum that an event needs to join the running game.</summary>
 class SampleEvent : IEventController
 {
     public string Kind => nameof(SampleEvent);

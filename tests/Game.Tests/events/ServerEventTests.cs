@@ -6,7 +6,7 @@ using tests.server;
 
 namespace tests.events;
 
-/// <summary>A player of level 30 whose events the servers run.</summary>
+/// <summary>A player at level 30, with events from the servers.</summary>
 public abstract class ServerEventTests : IDisposable
 {
     /// <summary>Content that events may need.</summary>
@@ -23,7 +23,7 @@ public abstract class ServerEventTests : IDisposable
 
     public void Dispose() => Served.Dispose();
 
-    /// <summary>Goes to a day on which there is such an event.</summary>
+    /// <summary>Advances to a day on which such an event is active.</summary>
     protected T Join<T>() where T : class, IEventController
     {
         for (int day = 0; day < 9 && Game.Find<T>() == null; day++, Served.Now += TimeSpan.FromDays(1))
@@ -40,11 +40,11 @@ public abstract class ServerEventTests : IDisposable
     {
         Served.Now += time;
         Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
-        // The game's clock moves with its frames.
+        // The game's clock advances with its frames.
         Served.Game.Step(2);
     }
 
-    /// <param name="fill">What was collected on the way.</param>
+    /// <param name="fill">Sets what was collected in the level.</param>
     protected void Win(Action<LevelData>? fill = null)
     {
         var level = new LevelData();

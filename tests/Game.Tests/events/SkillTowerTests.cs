@@ -9,7 +9,7 @@ using static tests.events.LocalEvent;
 
 namespace tests.events;
 
-/// <summary>Seven floors: 0 and 3 are safe, chests stand on 2, 3 and at the top. One slip is forgiven.</summary>
+/// <summary>Seven floors: 0 and 3 are safe, and there are chests on 2, 3 and at the top. One loss is forgiven.</summary>
 public sealed class SkillTowerTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -66,7 +66,7 @@ public sealed class SkillTowerTests : IDisposable
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
-    public void After_its_time_the_tower_waits_for_those_who_have_something_to_fetch(int wins, bool isWaiting)
+    public void After_its_time_the_tower_waits_for_players_with_uncollected_rewards(int wins, bool isWaiting)
     {
         Win(wins);
         _tower.SkipToEnd();
@@ -75,7 +75,7 @@ public sealed class SkillTowerTests : IDisposable
     }
 
     [Fact]
-    public void A_lesson_leads_from_the_icon_through_the_invitation_to_the_tower()
+    public void A_tutorial_leads_from_the_icon_through_the_invitation_to_the_tower()
     {
         var views = RunningGame.System.ViewManager;
         _tower.Data.startAutoshown = AutoshowState.Shown;
@@ -85,7 +85,7 @@ public sealed class SkillTowerTests : IDisposable
         _game.StepUntil(() => views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen) is { LocalLock: false });
         views.Get<SkillEventSplashScreenWindowController>(Window.SkillEventSplashScreen)!.OnPointerClick(new PointerEvent());
         _game.StepUntil(() => views.IsShowing(Window.SkillEventWindow));
-        // Then the tower explains itself, once.
+        // Then the tower explains itself once.
         _game.StepUntil(() => views.IsShowing(Window.SkillEventHelpWindow));
         Assert.Equal(-1, _tower.StartTutorialStep);
     }
@@ -120,7 +120,7 @@ public sealed class SkillTowerTests : IDisposable
     [InlineData(6, 1)]
     public void The_icon_shows_the_way_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
 
-    /// <summary>Levels that cost a life each.</summary>
+    /// <summary>Loses levels, which cost a life each.</summary>
     void Slip(int levels)
     {
         foreach (var slip in _tower.Cheats.Where(static cheat => cheat.Name == "slip")) slip.Do([$"{levels}"]).Wait();

@@ -9,7 +9,7 @@ using model.user;
 
 namespace tests.events;
 
-/// <summary>Boosters for levels won in a row.</summary>
+/// <summary>Boosters for consecutive wins.</summary>
 public sealed class StartBoostersTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -48,7 +48,7 @@ public sealed class StartBoostersTests : IDisposable
     }
 
     [Fact]
-    public void Who_closes_the_game_during_a_level_has_lost_the_row()
+    public void Closing_the_game_during_a_level_ends_the_series_of_wins()
     {
         Win();
         Event.Data.levelIsOpened = true;

@@ -30,7 +30,7 @@ public sealed class TournamentTests : ServerEventTests
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
     [Fact]
-    public void Whoever_has_the_most_apples_in_the_end_is_paid_once()
+    public void The_player_with_the_most_apples_gets_the_prize_once()
     {
         Pick(90_000);
         GetBoard();
@@ -39,7 +39,7 @@ public sealed class TournamentTests : ServerEventTests
         End();
         GetBoard();
         Assert.True(_tournament.IsDecided);
-        // What comes after the end is nobody's business.
+        // Apples picked after the end do not count.
         Pick(10);
         int money = Money;
         var (events, data) = (ServedGame.Requests.EventsRequestController, _tournament.Data);
@@ -49,10 +49,10 @@ public sealed class TournamentTests : ServerEventTests
         _tournament.Settle();
         Assert.Equal((money + 100, 90_000), (Money, _tournament.User.Score));
 
-        // With the prize the event ends for him.
+        // The prize ends the event for the player.
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
 
-        // The server has not forgotten it either, should the player come back as he was before.
+        // The server remembers it too, in case an earlier state of the player is restored.
         Served.Game.StepUntil(() => Served.Wait(events.GetEventProfile(name, session))!.rewarded);
         (data.ServerName, data.SessionId, data.tournamentRewardGet) = (name, session, false);
         Assert.True(Served.Wait(_tournament.CheckPrize()));
@@ -61,7 +61,7 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void After_a_restart_the_event_goes_on_once()
+    public void After_a_restart_the_event_continues_once()
     {
         Game.ServerEventsController.Dispose();
         var content = Served.Game.Content;
@@ -69,7 +69,7 @@ public sealed class TournamentTests : ServerEventTests
         _tournament.Proto.EventPacks!.InMemoryPacks = [Pack];
         using var restarted = new ServerEventsController();
         restarted.Init();
-        // The player comes to the world while the content of the event is still being loaded.
+        // The player enters the world while the event's content is still loading.
         var checking = restarted.HasAvailableEvents();
         Served.Game.Step(60);
         content.IsSlow = false;
@@ -99,7 +99,7 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void Who_wins_nothing_hears_that_the_cup_is_over()
+    public void Players_without_a_prize_are_told_that_the_cup_is_over()
     {
         Pick(1);
         GetBoard();

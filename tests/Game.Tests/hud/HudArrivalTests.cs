@@ -6,7 +6,7 @@ using tests.events;
 
 namespace tests.hud;
 
-/// <summary>What levels bring to events is shown when the player comes back from one.</summary>
+/// <summary>Shows the results of levels for events when the player returns.</summary>
 public sealed class HudArrivalTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -59,7 +59,7 @@ public sealed class HudArrivalTests : IDisposable
     }
 
     [Fact]
-    public void The_drawer_takes_no_icon_that_a_lesson_points_at_or_to_which_something_flies()
+    public void The_drawer_takes_no_icon_that_a_tutorial_points_at_or_that_receives_points()
     {
         string[] kinds = ["Ruler", "FunnyDucks", "Race", "FloralDash", "BattleRoyal", "SkillEvent"];
         foreach (string kind in kinds)
@@ -87,7 +87,7 @@ public sealed class HudArrivalTests : IDisposable
     {
         var showing = RunningGame.System.ViewManager.SwitchSceneAsync(scene);
         _game.StepUntil(() => showing.IsCompleted);
-        // Without a loading screen nobody else does.
+        // Without a loading screen, nothing else updates the panels.
         RunningGame.System.ViewManager.UpdatePanelsForCurrentScene();
         _game.Step(2);
     }

@@ -32,7 +32,7 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
-    public void The_players_own_row_stays_in_sight_on_a_board_of_thousands()
+    public void The_players_own_row_stays_visible_on_a_board_of_thousands()
     {
         var board = Open();
         board.Show(CreateBoard(5000, userPlace: 2000));
@@ -45,14 +45,14 @@ public sealed class LeaderboardTests : IDisposable
         {
             list.ScrollTo(row);
             _game.Step();
-            // 600 units of view, 96 of row.
+            // The view has a height of 600 units, and a row 96.
             Assert.Equal(edge * (300 - 48), GetHeight(board.PlayerPresenter!), 0.1f);
             Assert.InRange(list.Content.Children.Count, 5, 16);
         }
     }
 
     [Fact]
-    public void Who_has_gained_points_overtakes_one_after_the_other()
+    public void Players_with_new_points_overtake_others_one_by_one()
     {
         var board = Open();
         var before = CreateBoard(50, userPlace: 9);
@@ -62,7 +62,7 @@ public sealed class LeaderboardTests : IDisposable
         _game.Step(30);
         Assert.Equal("9", ReadPlace(board.PlayerPresenter!));
         var list = board.Node.GetBelow<ListView>()!;
-        // The eighth is still the seventh as long as the player has not come by.
+        // The eighth place is still shown as the seventh until the player passes it.
         Assert.Equal("7", ReadPlace(list.GetRow(7)!.Require<LeaderboardItemPresenter>()));
         for (int i = 0; i < 300 && board.IsAnimate; i++) _game.Step();
         Assert.False(board.IsAnimate);
@@ -75,7 +75,7 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
-    public void What_a_place_wins_is_told_only_as_long_as_its_row_stays()
+    public void The_reward_of_a_place_is_only_shown_while_its_row_is_there()
     {
         var board = Open();
         LeaderboardEventReward[] rewards = [new() { rewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(5)] } }];

@@ -4,7 +4,7 @@ using tests.events;
 
 namespace tests.level;
 
-/// <summary>Three wins in a row charge the crystal ball.</summary>
+/// <summary>Three consecutive wins charge the crystal ball.</summary>
 public sealed class CrystalBallTests : IDisposable
 {
     readonly RunningGame _game = new();

@@ -6,7 +6,7 @@ using static match3.model.RuntimeModel;
 
 namespace tests.level;
 
-/// <summary>How hard a level is follows the player's luck.</summary>
+/// <summary>The difficulty of levels adapts to the player's success.</summary>
 public sealed class DifficultyTests
 {
     static UserData User => RunningGame.System.User;
@@ -14,7 +14,7 @@ public sealed class DifficultyTests
     static Adjustment Present => PlayedLevel.Screen!.LogicController.LogicCore.GetRuntimeAdjustment();
 
     [Fact]
-    public void Whoever_wins_is_put_to_the_test_and_whoever_loses_is_helped()
+    public void Levels_become_harder_after_wins_and_easier_after_losses()
     {
         using var level = Open(PlayedLevel.Endless);
         Assert.Equal(Adjustment.OFF, Present);
@@ -33,7 +33,7 @@ public sealed class DifficultyTests
     }
 
     [Fact]
-    public void A_level_keeps_its_own_difficulty_unless_luck_goes_first()
+    public void A_level_keeps_its_own_difficulty_unless_success_takes_precedence()
     {
         using var level = Open(PlayedLevel.Endless);
         User.LevelData!.runtimeCurve = 1;
@@ -50,7 +50,7 @@ public sealed class DifficultyTests
     [Fact]
     public void The_third_attempt_brings_a_last_chance_once()
     {
-        // A crystal ball out of reach is what the last chance looks for.
+        // The last chance needs a crystal ball, which cannot be reached here.
         using var level = Open("moves 2\ncolors grv\ngoals g 900\nboard\n  @ # . . . .\n  # # . . . .\n  . . . . . .\n  . . . . . .\n");
         RunningGame.System.SystemModel.LevelDifficultModel.available = false;
         level.Play();
@@ -84,7 +84,9 @@ public sealed class DifficultyTests
         Assert.Equal((RewardType.collectible, 2), (cards.ReachedReward!.Type, cards.ReachedReward.Value));
     }
 
-    /// <summary>Two levels in a row make the next ones harder, four harder still; the third attempt at a level is easier.</summary>
+    /// <summary>
+    /// Opens a level with these rules: two consecutive wins make the next levels harder, four even more; the third attempt at a level is easier.
+    /// </summary>
     static PlayedLevel Open(string text)
     {
         var level = new PlayedLevel(text);

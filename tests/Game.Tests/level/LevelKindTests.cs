@@ -12,7 +12,7 @@ using tests.views;
 
 namespace tests.level;
 
-/// <summary>What the player is told of a level, and what it takes from him.</summary>
+/// <summary>What the player is told about a level, and what it costs.</summary>
 public sealed class LevelKindTests : IDisposable
 {
     static readonly LifeModel Lives = new() { MaxLives = 5, LivesRechargeTime = 1_800_000 };
@@ -33,7 +33,7 @@ public sealed class LevelKindTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public async Task A_missing_level_of_another_series_is_not_replaced_by_one_of_the_main_road()
+    public async Task A_missing_level_of_another_series_is_not_replaced_by_one_of_the_main_series()
     {
         Progress.Reset();
         Assert.True(await RunningGame.System.GameController.StartLevelController.LoadNextLevel());
@@ -60,7 +60,7 @@ public sealed class LevelKindTests : IDisposable
     }
 
     [Fact]
-    public void Levels_of_an_event_cost_energy_at_the_start_and_count_as_lost_only_when_they_are()
+    public void Levels_of_an_event_cost_energy_at_the_start_and_only_count_as_lost_without_a_win()
     {
         int lost = 0;
         var prelose = RunningGame.System.GameController.PreloseController;

@@ -6,7 +6,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tests.level;
 
-/// <summary>The panels beside the board.</summary>
+/// <summary>The panels next to the board.</summary>
 public sealed class LevelPanelTests
 {
     const string Hammer = nameof(BoosterType.BOOSTER_1), Shaker = nameof(BoosterType.BOOSTER_3);
@@ -19,7 +19,7 @@ public sealed class LevelPanelTests
         .Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)!.GetButton(type).Require<BoosterPresenter>();
 
     [Fact]
-    public void A_booster_is_used_up_and_bought_anew_until_the_money_is_gone()
+    public void A_booster_is_used_up_and_bought_again_until_the_money_is_gone()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         level.Step(60);

@@ -39,7 +39,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void A_feature_that_cannot_pay_costs_the_player_nothing_else()
+    public void A_feature_that_fails_to_pay_does_not_affect_other_rewards()
     {
         using var level = new PlayedLevel();
         new BrokenEvent().Join(RunningGame.System);
@@ -80,7 +80,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void Who_closes_the_game_while_a_win_is_celebrated_has_won_once()
+    public void Closing_the_game_while_a_win_is_celebrated_counts_the_win_once()
     {
         using var level = new PlayedLevel();
         level.Play();
@@ -97,7 +97,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void Who_taps_the_celebration_away_sees_panels_again()
+    public void Skipping_the_celebration_shows_the_panels_again()
     {
         using var level = new PlayedLevel();
         level.Play();
@@ -119,7 +119,7 @@ public sealed class LevelScreenTests
         Assert.False(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeTo + 1));
     }
 
-    /// <summary>Frames for which the board is deaf after a turn, and whether the swipe made meanwhile counts.</summary>
+    /// <summary>Number of frames for which the board is blocked after a turn, and whether a swipe during that time counts.</summary>
     [Theory]
     [InlineData(6, true)]
     [InlineData(40, false)]
@@ -128,7 +128,7 @@ public sealed class LevelScreenTests
         using var level = new PlayedLevel(PlayedLevel.Endless);
         var board = PlayedLevel.Screen!.LogicController;
         level.Step(60);
-        // Any swap matches there.
+        // Any swap makes a match there.
         var move = PossibleMovesSearcher.Search(board.LogicCore, activateByTapOnly: false)[0];
         var ((fromX, fromY), (toX, toY)) = (GameFieldGeometricUtil.IndexToIndexedXY(move.From), GameFieldGeometricUtil.IndexToIndexedXY(move.To));
         board.LogicCore.IgnoreInputFor(frames / 60f, useActualTime: true);
@@ -140,7 +140,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void Who_runs_out_of_moves_buys_some_or_loses_a_life_and_tries_again()
+    public void Without_moves_the_player_buys_some_or_loses_a_life_and_tries_again()
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
         level.Play();
@@ -157,14 +157,14 @@ public sealed class LevelScreenTests
         Assert.Equal((2, 0), (User.gameData!.LevelAttempts, User.LevelData!.MovesPurchaseCount));
     }
 
-    /// <summary>The boosters of each source, and what is then on the board.</summary>
+    /// <summary>The boosters of each source, and the resulting specials on the board.</summary>
     [Theory]
     [InlineData(StartBoosterSourceType.WindowSelect, "1", "LINEAR")]
     [InlineData(StartBoosterSourceType.WindowSelect, "1 2 3", "BOMB LINEAR MULTI")]
     [InlineData(StartBoosterSourceType.SkillEvent, "3 3", "MULTI MULTI")]
     [InlineData(StartBoosterSourceType.ChestEvent, "2", "BOMB")]
     [InlineData(StartBoosterSourceType.ChestEvent, "1 2 3", "BOMB LINEAR MULTI")]
-    public void What_the_player_brings_along_lies_on_the_board_before_the_first_move(StartBoosterSourceType source, string boosters, string expected)
+    public void Chosen_boosters_are_on_the_board_before_the_first_move(StartBoosterSourceType source, string boosters, string expected)
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         User.LevelData!.ActivateStartBoosters(source, [.. boosters.Split(' ').Select(Enum.Parse<BoosterType>)]);
@@ -199,7 +199,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void What_a_level_introduces_stays_bright_and_its_card_beside_it()
+    public void New_mechanics_of_a_level_stay_bright_with_a_card_next_to_them()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless.Replace("  . . . . .\n", "  . BOX2 . . .\n") + "tutorial\n  mechanic BOX\n");
         level.Step(60);
@@ -213,7 +213,7 @@ public sealed class LevelScreenTests
         static Rect GetArea(Node node) => new(node.Position - node.Size * node.WorldScale / 2, node.Size * node.WorldScale);
     }
 
-    /// <summary>What the player may be doing when the level is left.</summary>
+    /// <summary>What the player may be doing when they leave the level.</summary>
     public static TheoryData<string, string, Func<GameFieldComponentController, bool>> Moments => new()
     {
         { "the board comes in", PlayedLevel.Easy, static _ => true },
@@ -257,7 +257,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void A_level_that_begins_anew_ten_times_does_not_grow()
+    public void Restarting_a_level_ten_times_uses_no_more_memory()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         var remains = new List<(int Nodes, int Tweens)>();
@@ -272,7 +272,7 @@ public sealed class LevelScreenTests
             level.Step(60);
             remains.Add(level.Remains);
         }
-        // Pools may still meet a larger cascade than all before.
+        // A larger cascade than before may still extend the pools.
         Assert.InRange(remains[^1].Nodes, 0, remains[1].Nodes * 1.01);
         Assert.InRange(remains[^1].Tweens, 0, 1);
     }

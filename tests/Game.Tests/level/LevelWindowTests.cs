@@ -23,7 +23,7 @@ public sealed class LevelWindowTests
     static GameFieldUserStartBoosterData Stock(string booster) => User.start_boosters.Single(stock => stock.type == Enum.Parse<BoosterType>(booster));
 
     [Fact]
-    public void Only_what_is_still_chosen_in_the_end_goes_along_to_the_level()
+    public void Only_boosters_that_are_still_selected_are_used_in_the_level()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         level.Leave();
@@ -63,7 +63,7 @@ public sealed class LevelWindowTests
     [InlineData(true, false, 1)]
     [InlineData(true, true, 0.1)]
     [InlineData(false, true, 100)]
-    public void The_goals_go_by_themselves_or_with_a_tap_once_they_may(bool mayGo, bool taps, double seconds)
+    public void The_goals_close_automatically_or_with_a_tap(bool mayGo, bool taps, double seconds)
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         RunningGame.System.ViewManager.Show<LevelGoalWindowController, bool>(Window.LevelGoal, mayGo);
@@ -132,7 +132,7 @@ public sealed class LevelWindowTests
         Assert.Equal(1, calls);
     }
 
-    /// <summary>What is announced before a level, and whether it is close enough to be shown.</summary>
+    /// <summary>The next mechanic, and whether it is close enough to be announced.</summary>
     [Theory]
     [InlineData(2, BOX, 5, 1, true)]
     [InlineData(5, BOX, 5, 1, true)]

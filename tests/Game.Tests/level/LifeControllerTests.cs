@@ -13,14 +13,14 @@ public sealed class LifeControllerTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    /// <param name="opened">Minutes since a level was opened, in which the game was closed; 0 for none.</param>
-    /// <param name="next">Minutes to the next life; 0 when there are all.</param>
+    /// <param name="opened">Minutes since a level was left by closing the game; 0 for none.</param>
+    /// <param name="next">Minutes until the next life; 0 if all are full.</param>
     [Theory]
     [InlineData(4, 40, 4, 20)]
     [InlineData(0, 10, 0, 20)]
     [InlineData(5, 70, 5, 0)]
     [InlineData(5, 0, 5, 0)]
-    [InlineData(4, -30_000, 3, 30)] // Its clock ran ahead, and was put right.
+    [InlineData(4, -30_000, 3, 30)] // The clock was ahead, and has been corrected.
     public void Closing_the_game_in_a_level_costs_a_life_which_comes_back_meanwhile(int lives, int opened, int left, int next)
     {
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();

@@ -4,7 +4,7 @@ using model.user;
 
 namespace tests.level;
 
-/// <summary>Without lives the player finds more of them, or the way back.</summary>
+/// <summary>Offers without lives, and the way back.</summary>
 public sealed class LivesTests
 {
     const int RechargeTime = 1_800_000;
@@ -14,7 +14,7 @@ public sealed class LivesTests
     static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
 
     [Fact]
-    public void Who_has_lost_the_last_life_buys_more_and_tries_again()
+    public void After_losing_the_last_life_players_buy_more_and_try_again()
     {
         using var level = LoseLastLife();
         level.Tap(Window.LevelFailed, "playButton");
@@ -26,7 +26,7 @@ public sealed class LivesTests
     }
 
     [Fact]
-    public void Who_cannot_pay_waits_for_a_life_and_tries_again()
+    public void Players_who_cannot_pay_wait_for_a_life_and_try_again()
     {
         using var level = LoseLastLife();
         RunningGame.System.User.money.SpendMoney(new MoneyData(MoneyData.Types.Hard, 250), 0);
@@ -45,7 +45,7 @@ public sealed class LivesTests
     }
 
     [Fact]
-    public void Lives_without_end_lead_to_the_next_try_and_close_the_window_when_they_end()
+    public void Unlimited_lives_lead_to_the_next_attempt_and_close_the_window_when_they_end()
     {
         using var level = LoseLastLife();
         level.Tap(Window.LevelFailed, "playButton");

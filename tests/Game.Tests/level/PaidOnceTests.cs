@@ -10,8 +10,8 @@ using tests.server;
 namespace tests.level;
 
 /// <summary>
-/// A player who claims something twice, or closes the game meanwhile, has it once: every state that is ever written holds either the prize
-/// or the right to it. That is also why it does not matter on which of his computers a player goes on.
+/// A player who claims something twice, or closes the game during a claim, gets it once: every saved state contains either the prize or the right to
+/// it. This is also why players can continue on any of their computers.
 /// </summary>
 public sealed class PaidOnceTests : IDisposable
 {
@@ -44,7 +44,7 @@ public sealed class PaidOnceTests : IDisposable
             static user => user.dailyBonusData.lastBonusDay == 0),
     };
 
-    /// <summary>The first scene is a level: the gift of the day waits until the test goes to the world.</summary>
+    /// <summary>The first scene is a level, so the daily bonus waits until the test enters the world.</summary>
     readonly ServedGame _served = new(level: 0, prepare: static game => game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
     {
         Match3Levels = new Match3Levels { Quantity = 50 },

@@ -12,10 +12,10 @@ using views;
 
 namespace tests.level;
 
-/// <summary>A whole level as a new player gets it, from its loading screen on, with its panels and windows.</summary>
+/// <summary>A complete level for a new player, from its loading screen on, with its panels and windows.</summary>
 sealed class PlayedLevel : IDisposable
 {
-    /// <summary>Three colours that any move matches.</summary>
+    /// <summary>Three colours, in which any move makes a match.</summary>
     public const string Easy = "moves 20\ncolors grv\ngoals g 3\nboard\n  . . . . .\n  . . . . .\n  . . . . .\n  . . . . .\n  . . . . .\n";
 
     public static readonly string Endless = Easy.Replace("g 3", "g 900"), Hopeless = Endless.Replace("moves 20", "moves 1"),
@@ -41,7 +41,7 @@ sealed class PlayedLevel : IDisposable
         StepUntil(() => IsPlaying);
     }
 
-    /// <summary>A level pays 10, five more moves cost 100.</summary>
+    /// <summary>A level gives 10 coins, and five more moves cost 100.</summary>
     static BalanceModel Balance => new()
     {
         Match3LevelWithoutStartWindow = 100,
@@ -61,7 +61,7 @@ sealed class PlayedLevel : IDisposable
         } },
     };
 
-    /// <summary>Three of each for 100, from the first level on but for the shaker.</summary>
+    /// <summary>Three of each cost 100. All but the shaker are available from the first level on.</summary>
     static BoostersModel Boosters => new()
     {
         GamefieldBoosters =
@@ -86,7 +86,7 @@ sealed class PlayedLevel : IDisposable
     public engine.Engine Engine => _game.Engine;
     public string Log => _game.LogText;
 
-    /// <summary>How much there is, and how much of it moves.</summary>
+    /// <summary>Number of nodes and of running animations.</summary>
     public (int Nodes, int Tweens) Remains => (Count(Engine.Root), Engine.Tweens.Count);
 
     public bool IsPlaying => Screen is { LogicController.Status: GameStatus.PLAY };
@@ -101,7 +101,7 @@ sealed class PlayedLevel : IDisposable
         return json;
     }
 
-    /// <summary>Lets a bot play from now on.</summary>
+    /// <summary>Adds a bot that plays the level.</summary>
     public LevelBot Play() => new Node("bot", Engine.Root).Add(new LevelBot { Rest = 0 });
 
     public void Step(int frames = 1) => _game.Step(frames);
@@ -125,7 +125,7 @@ sealed class PlayedLevel : IDisposable
         StepUntil(static () => Screen != null);
     }
 
-    /// <summary>Goes to the world as soon as the game allows, and waits until nobody needs the board any more.</summary>
+    /// <summary>Goes to the world as soon as possible, and waits until the board is no longer in use.</summary>
     public void Leave()
     {
         StepUntil(static () =>
@@ -154,7 +154,7 @@ sealed class PlayedLevel : IDisposable
         StepUntil(() => !RunningGame.System.ViewManager.IsShowing(window));
     }
 
-    /// <summary>Waits for the window of rewards, and sends them to the counters.</summary>
+    /// <summary>Waits for the rewards window, and collects the rewards.</summary>
     public void Collect()
     {
         StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.RewardsWindow));

@@ -10,7 +10,7 @@ using views;
 
 namespace tests.level;
 
-/// <summary>The moves are spent.</summary>
+/// <summary>The end of a level without any moves left.</summary>
 public sealed class PreloseTests
 {
     static UserData User => RunningGame.System.User;
@@ -18,7 +18,7 @@ public sealed class PreloseTests
     static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
 
     [Fact]
-    public void Who_gives_up_first_sees_what_goes_with_the_level()
+    public void Giving_up_first_shows_what_is_lost_with_the_level()
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
         foreach (var strike in new[] { new Strike("broken", fails: true), new Strike("row") }) strike.Join();
@@ -33,7 +33,7 @@ public sealed class PreloseTests
         Assert.Equal(4, Lives);
         level.StandUntil(static () => RunningGame.System.UserController.GetLastSavedState() is { } saved
             && RecordJson.Read<UserData>(saved).additionalLives.GetLifeData(LifeDataType.Default) is { Value: 4, OpenedLevelTime: 0 });
-        // He is shown that once.
+        // This is only shown once.
         level.StepUntil(static () => Views.IsShowing(Window.LevelFailed));
         level.Step(45);
         Assert.NotNull(level.Engine.Root.GetBelow<PreloseLifeLostAnimation>()!.Node.FindActive("animation"));
@@ -43,7 +43,7 @@ public sealed class PreloseTests
     [Theory]
     [InlineData(1, "")]
     [InlineData(3, "3")]
-    public void Some_numbers_are_told_only_while_rewards_are_multiplied(int multiplier, string told)
+    public void Some_numbers_are_only_shown_while_rewards_are_multiplied(int multiplier, string told)
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         if (multiplier > 1) User.rewardsMultiplierUserData.Add(multiplier, 30, RewardSource.NONE);
@@ -53,9 +53,9 @@ public sealed class PreloseTests
         Assert.Equal(told, item.Node.GetBelow<Label>()!.Text);
     }
 
-    /// <summary>However a window ends that the player opens meanwhile: he is never left before a board without one.</summary>
+    /// <summary>However a window opened in between ends, the player always returns to a window and not to the bare board.</summary>
     [Fact]
-    public void Every_window_beside_a_level_that_is_over_leads_back_to_the_choice()
+    public void Every_window_opened_at_the_end_of_a_level_leads_back_to_the_choice()
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
         level.Play();
@@ -67,7 +67,7 @@ public sealed class PreloseTests
             level.Tap(Window.LivesRestore, "closeButton");
             level.StepUntil(() => Views.IsShowing(choice));
             level.Step(60);
-            // "Play" leads there, too.
+            // "Play" leads there too.
             Views.Show(Window.LivesRestore, withHide: choice);
             level.StepUntil(static () => Views.IsShowing(Window.LivesRestore));
             level.Step(60);
@@ -79,7 +79,7 @@ public sealed class PreloseTests
     }
 
     [Fact]
-    public void The_player_is_told_of_two_losses_at_most_and_of_one_of_a_kind()
+    public void The_player_is_shown_at_most_two_losses_and_one_of_each_kind()
     {
         Strike hidden = new("a", isShown: false), first = new("a"), same = new("a"), second = new("b"), third = new("c");
         Assert.Equal([first, second], PrelosePoints.ChooseStrikes([hidden, first, same, second, third]));
@@ -92,7 +92,7 @@ public sealed class PreloseTests
     [InlineData("20/20 12/40", "_close")]
     [InlineData("19/20 38/40", "_very_close")]
     [InlineData("2/20 38/40", "")]
-    public void Nobody_is_told_that_little_is_missing_when_it_is_much(string goals, string verdict)
+    public void The_window_only_says_that_little_is_missing_if_it_is_true(string goals, string verdict)
     {
         var reached = goals.Split(' ').Select(static goal =>
         {
@@ -106,7 +106,7 @@ public sealed class PreloseTests
     [Theory]
     [InlineData(false, 4)]
     [InlineData(true, 5)]
-    public void A_level_that_is_quit_costs_a_life_unless_there_is_no_end_of_them(bool isEndless, int left)
+    public void Leaving_a_level_costs_a_life_unless_lives_are_unlimited(bool isEndless, int left)
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         if (isEndless) User.additionalLives.AddEndlessTime(LifeDataType.Default, 10, RewardSource.NONE);
@@ -122,7 +122,7 @@ public sealed class PreloseTests
     }
 
     [Fact]
-    public void Escape_does_what_the_cross_of_the_topmost_window_does_and_else_nothing()
+    public void Escape_presses_the_close_button_of_the_topmost_window_or_does_nothing()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         PressEscape();

@@ -79,7 +79,7 @@ public sealed class LevelCapTests : IDisposable
     }
 
     [Fact]
-    public void Crowns_won_offline_count_later_and_a_run_that_went_on_elsewhere_is_joined_again()
+    public void Crowns_won_offline_count_later_and_a_run_continued_on_another_computer_is_rejoined()
     {
         Start();
         ServedGame.Disconnect();
@@ -90,7 +90,7 @@ public sealed class LevelCapTests : IDisposable
         Wait(RunningGame.System.ServerController.CheckInternetAsync());
         Assert.Equal(2, GetBoard().Single(static player => player.God).Score);
 
-        // Another computer has taken the prize and begun anew.
+        // Another computer has taken the prize and started the next run.
         string? before = Cap.Data.sessionId;
         var elsewhere = new LevelCapRequestsController(ServedGame.Requests, Cap.LevelCapLogger);
         Assert.True(_served.Wait(elsewhere.CompleteEventAsync()));

@@ -10,8 +10,8 @@ using model.config;
 namespace tests.match3;
 
 /// <summary>
-/// A board on the screen: the real rules, views and effects, stepped frame by frame. Levels are written as people write
-/// them, see <c>content/levels/README.md</c>.
+/// A board on the screen, with the real rules, views and effects, stepped frame by frame. Levels use the usual text format, see
+/// <c>content/levels/README.md</c>.
 /// </summary>
 sealed class Board : IDisposable, IGameFieldScreen
 {
@@ -37,7 +37,7 @@ sealed class Board : IDisposable, IGameFieldScreen
         Open(level);
     }
 
-    /// <summary>A level that the gallery shows.</summary>
+    /// <summary>Opens a level of the gallery.</summary>
     public static Board OfGallery(string name) => new(Compile(File.ReadAllText(AuthoredViews.FindFile($"../tests/Gallery/levels/{name}.level"))));
 
     public GameFieldViewController View { get; }
@@ -45,7 +45,7 @@ sealed class Board : IDisposable, IGameFieldScreen
     public GameFieldLogicCore Core => _control.LogicCore;
     public engine.Engine Engine => _game.Engine;
 
-    /// <summary>Everything on the board hangs below it.</summary>
+    /// <summary>Parent of everything on the board.</summary>
     public Node Field { get; }
 
     public IEnumerable<ChipViewController> Pieces =>
@@ -53,7 +53,7 @@ sealed class Board : IDisposable, IGameFieldScreen
 
     VFXController? IGameFieldScreen.VfxController => Effects;
 
-    /// <summary>Begins a level; the one before must have been left.</summary>
+    /// <summary>Opens a level. The previous one must have been left.</summary>
     public void Open(string rows, string lines = "", bool isRestart = false) => Open(Write(rows, lines), isRestart);
 
     void Open(LevelData level, bool isRestart = false)
@@ -88,10 +88,10 @@ sealed class Board : IDisposable, IGameFieldScreen
         Engine.Step();
     }
 
-    /// <summary>What is seen of the board, effects aside.</summary>
+    /// <summary>Describes what is visible on the board, without effects.</summary>
     public List<string> Describe() => Describe(Field);
 
-    /// <summary>What would be seen if the board were opened as it is now.</summary>
+    /// <summary>Describes what would be visible if the board were opened in its current state.</summary>
     public List<string> DescribeAnew()
     {
         var field = new Node("anew", Engine.Root);
@@ -115,7 +115,7 @@ sealed class Board : IDisposable, IGameFieldScreen
 
         void Visit(Node node)
         {
-            // An umbrella remembers the colours that it once had.
+            // An umbrella remembers its earlier colours.
             if (!node.ActiveSelf || node == Effects.Node || node.Get<UmbrellaViewController>() != null) return;
             var position = field.ToLocal(node.Position);
             if (node.Get<WorldSprite>() is { Enabled: true, Sprite: { } sprite }) seen.Add($"{position.X:0},{position.Y:0} {sprite.Name}");
@@ -124,7 +124,7 @@ sealed class Board : IDisposable, IGameFieldScreen
         }
     }
 
-    /// <summary>A frame, in which the board does all that is due.</summary>
+    /// <summary>Runs a frame, in which the board does everything that is due.</summary>
     public void Step(float seconds = 1 / 60f)
     {
         Engine.Step(seconds);
@@ -137,7 +137,7 @@ sealed class Board : IDisposable, IGameFieldScreen
         for (int frames = (int)MathF.Round(seconds * 60); frames > 0; frames--) Step();
     }
 
-    /// <summary>Until nothing moves any more, neither in the rules nor in the picture. Hints end, too.</summary>
+    /// <summary>Runs until nothing moves any more, in the rules or on the screen. Includes hints.</summary>
     public void StepUntilRest(Action? eachFrame = null)
     {
         const int mostFrames = 60 * 60;

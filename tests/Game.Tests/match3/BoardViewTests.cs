@@ -5,7 +5,7 @@ using match3.view;
 
 namespace tests.match3;
 
-/// <summary>Whatever happens on a board, its picture says the same as the rules.</summary>
+/// <summary>The view of a board always matches the rules.</summary>
 public sealed class BoardViewTests
 {
     const string Plain = """
@@ -127,7 +127,7 @@ public sealed class BoardViewTests
             var across = hints.Find(static hint => Math.Abs(hint.From - hint.To) == 1);
             var hint = across ?? hints[0];
             board.Core.TrySwap(hint.From, hint.To);
-            // Pieces that are swapped within a column pass each other.
+            // Pieces that are swapped vertically pass each other.
             board.StepUntilRest(across == null ? null : CheckDistances);
         }
 
@@ -150,7 +150,7 @@ public sealed class BoardViewTests
     {
         var expected = Watch(1 / 60f, 1, false);
         var actual = Watch(frame, speed, isPaused);
-        // The swap itself is over by then.
+        // The swap itself has ended by then.
         for (int i = 6; i < expected.Count; i++)
         {
             Assert.Equal(expected[i].Count, actual[i].Count);
@@ -158,7 +158,7 @@ public sealed class BoardViewTests
         }
     }
 
-    /// <summary>Where pieces are at certain moments of a cascade.</summary>
+    /// <summary>Returns the positions of pieces at certain times of a cascade.</summary>
     static List<List<Vector2>> Watch(float frame, float speed, bool isPaused)
     {
         const double tick = 1 / 15.0;
@@ -207,7 +207,7 @@ public sealed class BoardViewTests
         Assert.Equal(still, board.Describe());
     }
 
-    /// <summary>Pairs of specials, each once; then what sets one off or makes one; matches last. After three it begins anew.</summary>
+    /// <summary>Pairs of specials, each once; then moves that activate or create one; then matches. Repeats after three moves.</summary>
     [Theory]
     [InlineData("r r g r v y/b y v y b g/g b v g r v/v g y @ @ b/y r b v g y", "Merge MULTI, Activate MULTI, Activate MULTI, Merge MULTI")]
     [InlineData("r g - * ^ y/b y r b g v/g b v g r v/v g y b y b/y r b v g y", "Merge LINEAR, Merge BOMB, Activate BOMB, Merge LINEAR")]
@@ -255,7 +255,7 @@ public sealed class BoardViewTests
         {
             var hint = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true)[0];
             board.Core.TrySwap(hint.From, hint.To);
-            // It is left in the middle of a cascade.
+            // Leave it in the middle of a cascade.
             board.StepFor(0.1f * i);
             bool isRestart = i % 3 == 1;
             board.Close(isRestart);

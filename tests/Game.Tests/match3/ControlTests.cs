@@ -6,7 +6,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tests.match3;
 
-/// <summary>What the rules ask for reaches the pictures and the counters.</summary>
+/// <summary>Requests of the rules reach the views and the counters.</summary>
 public sealed class ControlTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -31,7 +31,7 @@ public sealed class ControlTests : IDisposable
         _game.Dispose();
     }
 
-    /// <summary>As the rules call: from a thread of their own.</summary>
+    /// <summary>Calls from another thread, like the rules.</summary>
     void Ask(Action<IGameFieldLogicController> ask)
     {
         var thread = new Thread(() => ask(_control));
@@ -87,7 +87,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Lists_may_change_after_the_call_and_what_comes_too_late_is_dropped()
+    public void Lists_may_change_after_the_call_and_late_calls_are_dropped()
     {
         var moves = new List<(int, int, uint)> { (0, 1, 0), (1, 0, 0) };
         Ask(rules =>

@@ -15,7 +15,7 @@ public sealed class EffectsTests
           g r v y g r v
         """;
 
-    /// <summary>The logic time at which each effect is first seen.</summary>
+    /// <summary>Returns the time of the rules at which each effect is first visible.</summary>
     static Dictionary<string, double> Watch(Board board, float seconds, Action<int>? beforeFrame = null)
     {
         var seen = new Dictionary<string, double>();
@@ -78,7 +78,7 @@ public sealed class EffectsTests
     [Fact]
     public void Every_effect_that_is_asked_for_can_be_seen()
     {
-        // Nobody asks for these.
+        // Nothing in the game uses these.
         VFX_TYPE[] unused =
         [
             VFX_TYPE.TRAIL_MT_SF, VFX_TYPE.FLY_MINI, VFX_TYPE.RESHUFFLE_DROPS, VFX_TYPE.StoneCrack_1, VFX_TYPE.StoneCrack_2, VFX_TYPE.StoneCrack_3,
@@ -134,7 +134,7 @@ public sealed class EffectsTests
     }
 
     [Fact]
-    public void A_popcorn_leaves_its_picture_as_the_next_flight_needs_it()
+    public void A_popcorn_resets_its_picture_for_the_next_flight()
     {
         using var board = new Board(Pair);
         board.Effects.Run(board.Effects.Flights.ShowPopcornSeedFlyEffect(default, new Vector3(300, 0, 0), 0, 0.5f));

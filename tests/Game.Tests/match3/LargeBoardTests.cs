@@ -6,13 +6,13 @@ using tests.level;
 
 namespace tests.match3;
 
-/// <summary>Boards of which only a part is seen, and what testers have written over boards.</summary>
+/// <summary>Boards that are only partly visible, and the testers' debug drawing.</summary>
 public sealed class LargeBoardTests
 {
     static string Level(int width, int height) =>
         $"moves 20\ncolors grv\ngoals g 900\nboard\n{string.Concat(Enumerable.Repeat($" {string.Concat(Enumerable.Repeat(" .", width))}\n", height))}";
 
-    /// <summary>How far the window reaches beyond what is played, in the world: left, right, below, above.</summary>
+    /// <summary>Distance between the playable area and the edges of the window, in world units: left, right, below, above.</summary>
     [Theory]
     [InlineData(9, 9, "14.4 14.4 14.4 14.4, 14.7 14.7 14.7 14.7")]
     [InlineData(14, 9, "14.4 -28.8 14.4 14.4, 14.7 0 14.7 14.7")]
@@ -34,7 +34,7 @@ public sealed class LargeBoardTests
     }
 
     [Fact]
-    public void Only_the_part_that_is_seen_is_played()
+    public void Only_the_visible_part_is_played()
     {
         using var level = new PlayedLevel(Level(14, 11));
         var core = PlayedLevel.Screen!.LogicController.LogicCore;

@@ -8,7 +8,7 @@ using match3.view.effects;
 
 namespace tests.match3;
 
-/// <summary>A board whose pictures only remember what they were asked for, such as "UpdateCake(3, 2, 0.1)".</summary>
+/// <summary>A board whose views only record their calls, such as "UpdateCake(3, 2, 0.1)".</summary>
 public class ShownBoard : DispatchProxy, IGameFieldScreen
 {
     static readonly string[] Unheard = [nameof(IGameFieldView.Build), nameof(IGameFieldView.SetTimeController), nameof(IGameFieldView.SetMainThread)];

@@ -8,7 +8,7 @@ using views;
 
 namespace tests.minigames;
 
-/// <summary>The concert, with the game's own document and views.</summary>
+/// <summary>The concert, with the game's own configuration and views.</summary>
 public sealed class DressUpTests : IDisposable
 {
     const string Id = "dressup_concert";
@@ -43,7 +43,7 @@ public sealed class DressUpTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void It_takes_the_place_of_the_next_level_while_the_player_is_in_its_levels()
+    public void It_replaces_the_next_level_while_the_player_is_in_its_levels()
     {
         ComeHome(34);
         Assert.Equal((false, null), (MiniGames.HasActiveMiniGame(), MiniGames.FindPlayButton()));
@@ -85,7 +85,7 @@ public sealed class DressUpTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_the_stage_for_a_moment_finds_it_as_it_was_and_who_fails_begins_anew()
+    public void The_stage_is_kept_when_the_player_leaves_it_briefly_and_restarted_after_a_failure()
     {
         Enter();
         Choose(isRight: true);
@@ -131,7 +131,7 @@ public sealed class DressUpTests : IDisposable
         _game.StepUntil(static () => Views.IsShowing(UiPanel.DressUpChoosePanel));
     }
 
-    /// <summary>Ends when the character has had its say.</summary>
+    /// <summary>Completes when the character has finished speaking.</summary>
     void Choose(bool isRight)
     {
         var (index, variant) = Game.GetCurrentStep().Variants.Index().First(entry => entry.Item.CorrectVariant == isRight);

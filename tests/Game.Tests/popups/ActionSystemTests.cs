@@ -5,7 +5,7 @@ using views;
 
 namespace tests.popups;
 
-/// <summary>Windows that open by themselves.</summary>
+/// <summary>Windows that open automatically.</summary>
 public sealed class ActionSystemTests : IDisposable
 {
     static readonly Window[] Windows = [Window.Settings, Window.Bank, Window.RateUs, Window.LivesRestore];
@@ -26,7 +26,7 @@ public sealed class ActionSystemTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void They_come_one_by_one_while_the_player_is_in_the_world()
+    public void They_open_one_by_one_while_the_player_is_in_the_world()
     {
         Add(Priority.RateUs, Window.RateUs);
         Add(Priority.DailyBonusShowWindow, Window.Bank);
@@ -40,7 +40,7 @@ public sealed class ActionSystemTests : IDisposable
         _game.Step(120);
         Assert.Equal([Window.Bank], _shown);
 
-        // Quiet begins when the window is gone.
+        // The pause begins when the window is closed.
         Views.Hide(Window.Bank);
         _game.StepUntil(static () => !Views.IsShowingAnyWindow);
         _game.Step(22);
@@ -51,7 +51,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_comes_while_a_quest_plays_or_the_player_looks_elsewhere()
+    public void Nothing_opens_during_a_quest_or_in_other_scenes()
     {
         GoToWorld();
         var quests = RunningGame.System.GameController.QuestController;
@@ -112,7 +112,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void Two_limited_ones_come_after_each_change_of_scene_but_none_in_the_first_time_in_the_world()
+    public void Two_limited_ones_open_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
     {
         for (int i = 0; i < Windows.Length; i++) Add(Priority.ChallengeLevelsComplete + i, Windows[i], isLimited: true);
         GoToWorld();
@@ -151,7 +151,7 @@ public sealed class ActionSystemTests : IDisposable
     public void Invitations_of_the_town_wait_while_the_player_is_in_a_story()
     {
         GoToWorld();
-        // From the second time in the world on, invitations may come.
+        // Invitations can open from the second visit to the world on.
         GoToWorld();
         GoTo(Scene.Narrative);
         Assert.Equal(Scene.Narrative, Views.CurrentScene);

@@ -12,7 +12,7 @@ public sealed class ProfileQuestionsTests : IDisposable
     [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]
-    public void Who_has_got_far_enough_is_asked_for_a_name_and_another_time_for_a_picture(int level, bool isAsked)
+    public void Players_are_asked_for_a_name_at_one_level_and_for_a_picture_at_another(int level, bool isAsked)
     {
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData { version = 1_000_000, MaxCompletedMatch3Level = 4 }));
         using var game = new RunningGame(_folder);

@@ -44,7 +44,7 @@ public sealed class QuestionaryTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    /// <param name="level">Newcomers are asked from level 10 to 20; later it is too late for that.</param>
+    /// <param name="level">New players are asked between levels 10 and 20, and not later.</param>
     [Theory]
     [InlineData(5, null, null)]
     [InlineData(10, "early", "a")]
@@ -53,7 +53,7 @@ public sealed class QuestionaryTests : IDisposable
     {
         User.MaxCompletedMatch3Level = level;
         Assert.Equal(first, Ask());
-        // Not answering is an answer, and for an hour there is no other question.
+        // Closing a question counts as an answer, and there is no other one for an hour.
         if (first != null) Assert.Null(Ask());
         User.questionaryData!.LastQuestionaryTime = 0;
         Assert.Equal(second, Ask());
@@ -87,7 +87,7 @@ public sealed class QuestionaryTests : IDisposable
 
     static QuestionPoolAnswerModel Answer(string text, bool isFinal = false) => new() { Locale = text, Final = isFinal };
 
-    /// <summary>Comes back to the world. The question that is asked there is closed.</summary>
+    /// <summary>Enters the world, closes the question that is asked there, and returns it.</summary>
     string? Ask()
     {
         var showing = Views.Show(Scene.World, needToRestartScene: true);

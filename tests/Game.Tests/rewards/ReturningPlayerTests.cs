@@ -6,7 +6,7 @@ using settings;
 
 namespace tests.rewards;
 
-/// <summary>Players who come back are welcome, and those who stay are asked why.</summary>
+/// <summary>Presents for returning players, and questions for regular ones.</summary>
 public sealed class ReturningPlayerTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;

@@ -27,7 +27,7 @@ public sealed class RewardTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Counters_follow_one_kind_after_the_other()
+    public void Counters_update_one_type_after_another()
     {
         var before = Shown;
         Rewards.ApplyReward(MoneyAndStar, RewardSource.BANK_REWARD, Test);
@@ -103,7 +103,7 @@ public sealed class RewardTests : IDisposable
         _game.StepUntil(() => switching.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
     }
 
-    /// <summary>Keeps what it is opened with.</summary>
+    /// <summary>Stores its argument.</summary>
     sealed class TestRewardsWindow : BaseUIController<RewardWindowParameter>
     {
         public RewardWindowParameter? Parameter { get; private set; }

@@ -31,7 +31,7 @@ public sealed class RewardsWindowTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_tap_sends_rewards_to_their_counters_which_learn_of_each_as_it_lands()
+    public void A_tap_sends_rewards_to_their_counters_which_update_as_each_one_lands()
     {
         var told = new List<string>();
         int money = ShownMoney, stars = User.stars.GetViewValue();
@@ -57,7 +57,7 @@ public sealed class RewardsWindowTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_wait_has_everything_at_the_third_further_tap()
+    public void The_third_further_tap_skips_the_animation()
     {
         int money = ShownMoney;
         Give(new RewardWindowParameter { OnStartFlyCallback = static () => throw new InvalidOperationException("test") }, Coins(50));
@@ -85,7 +85,7 @@ public sealed class RewardsWindowTests : IDisposable
     [InlineData(0, 7, 2, 128)]
     [InlineData(0, 14, 2, 128)]
     [InlineData(1, 8, 2, 310)]
-    public void Rewards_stand_in_rows_below_those_that_matter_most(int main, int others, int rows, int firstSize)
+    public void Rewards_are_in_rows_below_the_most_important_ones(int main, int others, int rows, int firstSize)
     {
         var given = Enumerable.Range(0, others).Select(static i => (IReward)new OnlyVisualRewardItem { type = (RewardType)(100 + i) })
             .Concat(Enumerable.Range(0, main).Select(static _ => (IReward)new HubKeysRewardItem { type = RewardType.hub_keys, value = 1, isView = true }));
@@ -144,7 +144,7 @@ public sealed class RewardsWindowTests : IDisposable
         RunningGame.System.GameController.RewardController.ApplyReward(parameter, needWindow: true, new RewardStatisticData("test", "1"));
     }
 
-    /// <summary>New cards that the player looks at for as long as he likes.</summary>
+    /// <summary>Simulates new cards that the player looks at for any length of time.</summary>
     sealed class Cards(List<string> told) : SampleEvent, IAfterRewardsMT
     {
         readonly TaskCompletionSource _closed = new();

@@ -6,7 +6,7 @@ using sales;
 
 namespace tests.sales;
 
-/// <summary>A gift, a pack, and a gift that comes again and again.</summary>
+/// <summary>A gift, a pack, and a gift that repeats.</summary>
 public sealed class EndlessOfferTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -40,14 +40,14 @@ public sealed class EndlessOfferTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Parcels_are_taken_one_after_the_other_and_each_pays_once()
+    public void Parcels_are_taken_one_by_one_and_each_is_given_once()
     {
         Offer!.OpenMainWin();
         TakeFirst(times: 2);
         Assert.Equal((301, 1), (Money, Offer.Data.CurrentStepIndex));
         _game.Step(400);
 
-        // The time is up while the player pays: he gets what he pays for, and the offer ends when its window is gone.
+        // The time runs out during the payment: the player gets the pack, and the offer ends when its window closes.
         TakeFirst();
         _game.StepUntil(() => _game.Find("payButton") != null);
         _game.Step(60);

@@ -6,7 +6,7 @@ using tests.level;
 
 namespace tests.sales;
 
-/// <summary>A pack with moves for those who have run out of them.</summary>
+/// <summary>A pack with moves for players who have run out of them.</summary>
 public sealed class PreloseOfferTests
 {
     [Fact]

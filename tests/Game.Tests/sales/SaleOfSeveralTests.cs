@@ -6,7 +6,7 @@ using sales;
 
 namespace tests.sales;
 
-/// <summary>Sales with several goods: two packs, or the pieces of a picture, of which one is free and one costs coins.</summary>
+/// <summary>Sales with several goods: two packs, or the parts of a picture, of which one is free and one costs coins.</summary>
 public sealed class SaleOfSeveralTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
@@ -23,7 +23,7 @@ public sealed class SaleOfSeveralTests : IDisposable
     }
 
     [Fact]
-    public void Who_buys_one_of_two_packs_is_offered_the_other_once_more()
+    public void After_buying_one_of_two_packs_the_other_is_offered_again()
     {
         var sale = Begin("market");
         sale.OpenSaleWindow();

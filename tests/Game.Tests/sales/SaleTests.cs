@@ -9,7 +9,7 @@ using views;
 
 namespace tests.sales;
 
-/// <summary>A pack that is on sale in a window of its own.</summary>
+/// <summary>A pack on sale in its own window.</summary>
 public sealed class SaleTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -48,7 +48,7 @@ public sealed class SaleTests : IDisposable
     public void An_offer_opens_by_itself_waits_on_the_HUD_and_goes_when_it_was_bought()
     {
         Views.Show(UiPanel.SalesIconsContainer);
-        // The icon comes with the store's prices.
+        // The icon appears when the store's prices are known.
         _game.StepUntil(() => _game.Find("OneProductSaleIcon") != null);
         Assert.Equal(NotificatorState.ActivityBig, Sale!.GetNotificatorState(out _));
         ShowWorld();
@@ -75,7 +75,7 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
-    public void A_sale_that_begins_anew_has_its_icon_while_the_old_one_still_leaves()
+    public void A_restarted_sale_has_its_icon_while_the_old_one_is_still_disappearing()
     {
         Views.Show(UiPanel.SalesIconsContainer);
         _game.StepUntil(() => _game.Find("OneProductSaleIcon") != null);
@@ -101,7 +101,7 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
-    public void Offers_remind_of_themselves_with_pauses()
+    public void Reminders_of_offers_have_pauses_between_them()
     {
         Sale!.Complete();
         using var reminder = new OfferReminderController();
@@ -114,11 +114,11 @@ public sealed class SaleTests : IDisposable
         Assert.Equal((1, 0, 0), Remind(secondsLater: 0));
         Assert.Equal((1, 0, 0), Remind(secondsLater: 890));
         Assert.Equal((1, 0, 1), Remind(secondsLater: 20));
-        // The first has not opened its window yet.
+        // The first offer has not opened its window yet.
         Assert.Equal((1, 1, 1), Remind(secondsLater: 7200));
         reminder.Release(known);
         Assert.Equal((2, 1, 1), Remind(secondsLater: 7200));
-        // An earlier version believed a clock that was a year ahead.
+        // An earlier version saved a time from a clock that was a year ahead.
         reminder.Release(known);
         Assert.Equal((3, 1, 1), Remind(secondsLater: -31_536_000));
 

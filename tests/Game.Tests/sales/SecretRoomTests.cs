@@ -6,7 +6,7 @@ using sales;
 
 namespace tests.sales;
 
-/// <summary>A door opens for who has paid for something else; what is behind it cannot be bought yet.</summary>
+/// <summary>Players who have bought something else see a door. The room behind it cannot be bought yet.</summary>
 public sealed class SecretRoomTests
 {
     const string Goods = "basket";
@@ -14,7 +14,7 @@ public sealed class SecretRoomTests
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
     [Fact]
-    public void Who_asks_for_the_room_pays_nothing_and_is_not_asked_again()
+    public void Asking_for_the_room_costs_nothing_and_ends_the_offer()
     {
         using var game = new RunningGame();
         foreach (var (name, view) in AuthoredViews.FindAll("shop")) game.Content["gui", name] = view;

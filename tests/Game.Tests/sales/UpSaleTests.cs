@@ -6,7 +6,7 @@ using sales;
 
 namespace tests.sales;
 
-/// <summary>A player who buys coins is offered the same again with twice as many.</summary>
+/// <summary>Players who buy coins are offered the same pack again, with twice as many.</summary>
 public sealed class UpSaleTests
 {
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);

@@ -123,14 +123,14 @@ public sealed class DialogueTests : IDisposable
         _lake.Wait(1);
         Assert.False(Views.ShowPanels);
         for (int i = 0; i < 2; i++) Tap();
-        // The world goes on while the picture fades.
+        // The world continues while the picture fades out.
         _lake.Game.StepUntil(static () => Views.ShowPanels);
         Assert.True(Views.IsShowing(Window.TerritoryPreview));
         _lake.Game.StepUntil(static () => !Views.IsShowingAnyWindow);
     }
 
     [Fact]
-    public void Who_closed_the_game_while_something_was_built_hears_the_story_when_he_is_back()
+    public void A_story_missed_by_closing_the_game_is_shown_at_the_next_start()
     {
         RunningGame.System.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };
         new CompleteQuestController("lamp").QuestCompleteLogic();
@@ -150,7 +150,7 @@ public sealed class DialogueTests : IDisposable
 
     void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));
 
-    /// <summary>Of what a character is put together.</summary>
+    /// <summary>Returns the pictures that a character consists of.</summary>
     string Pictures(string character) => string.Join(' ', _lake.Game.Find(character)!.Find("imageF")!.Children.Select(static picture => picture.Name));
 
     bool IsSeen(string element) => _lake.Game.Find(element) != null;

@@ -9,7 +9,7 @@ using views;
 
 namespace tests.scenario;
 
-/// <summary>Scenes in which the music stops, somebody speaks and the music comes back.</summary>
+/// <summary>Scenes in which the music stops, a character speaks and the music returns.</summary>
 public sealed class ScenarioTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();
@@ -29,7 +29,7 @@ public sealed class ScenarioTests : IDisposable
     public void Dispose() => _lake.Dispose();
 
     [Fact]
-    public void A_scene_stands_still_while_characters_talk()
+    public void A_scene_pauses_while_characters_talk()
     {
         Scenes.StartScenario(Create("first"));
         Assert.Equal((false, false), (Views.IsActive, Views.GetInputEnabled()));
@@ -66,7 +66,7 @@ public sealed class ScenarioTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_is_skipped_by_whoever_holds_the_button_for_a_moment()
+    public void Holding_the_button_skips_a_scene()
     {
         Scenes.StartScenario(Create("first"));
         _lake.Wait(0.6f);

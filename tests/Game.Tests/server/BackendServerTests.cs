@@ -31,7 +31,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [Theory]
     [InlineData("quillmere")]
     [InlineData("quillmere-test/softupdates")]
-    public async Task Tells_the_time_in_milliseconds(string build)
+    public async Task Returns_the_time_in_milliseconds(string build)
     {
         long before = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
         long told = long.Parse(await _client.GetStringAsync($"/projects/{build}/timeChecker.php"));
@@ -52,7 +52,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("/android/validate/", "{}", "validated")]
     public async Task Answers_in_the_games_own_way(string path, string body, string answer)
     {
-        // Its folder is there once it has answered.
+        // The folder exists after the first answer.
         await _client.GetStringAsync("/projects/quillmere/timeChecker.php");
         Directory.CreateDirectory(Path.Combine(_folder, "files/languages"));
         await File.WriteAllTextAsync(Path.Combine(_folder, "files/languages/de.bytes"), "Texte");
@@ -65,7 +65,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("2027-01-02", "season_2", 30)]
     [InlineData("2027-02-01", "season_1", 30)]
     [InlineData("2026-11-30", "season_2", 3)]
-    public async Task Seasons_take_turns_a_month_each(string day, string season, int daysLeft)
+    public async Task Seasons_alternate_every_month(string day, string season, int daysLeft)
     {
         await using var server = new BackendServer(Path.Combine(_folder, day), time: new StandingClock(day));
         using var answer = await _client.PostAsync($"{server.Address}/quillmere/segmentation/api/v1/get-bp-segment", new StringContent(""));
@@ -97,7 +97,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task The_best_players_are_listed_under_their_names_but_nobody_learns_to_speak_for_them()
+    public async Task The_ranking_shows_the_names_but_not_the_private_ids_of_players()
     {
         await Post("/quillmere/v2/save-profile", "user_id=me&user_name=a+b%3D%25&level=9000");
         Assert.Contains(
@@ -124,7 +124,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("/quillmere/v2/save-profile", "text/plain", "user_id=me&level=99999999999")]
     [InlineData("/quillmere/events/api/v8/get", "multipart/form-data; boundary=B", "no form")]
     [InlineData("/quillmere/support/send", "text/plain", "user_id=me")]
-    public async Task Who_asks_wrongly_is_told_so(string path, string type, string body)
+    public async Task Invalid_requests_get_an_error(string path, string type, string body)
     {
         using var content = new StringContent(body);
         content.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
@@ -161,7 +161,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_damaged_memory_is_put_aside()
+    public async Task A_damaged_database_is_renamed()
     {
         string file = Path.Combine(_folder, "servers.db");
         await File.WriteAllTextAsync(file, "no database");

@@ -14,9 +14,9 @@ public sealed class ConnectionTests : IDisposable
     public void Dispose() => _served.Dispose();
 
     [Fact]
-    public void The_servers_tell_the_time()
+    public void The_servers_provide_the_time()
     {
-        // The first scene already knows what day it is.
+        // The first scene already knows the date.
         Assert.InRange(RunningGame.System.SystemModel.ServerTime, _served.Now.ToUnixTimeMilliseconds(), _served.Now.ToUnixTimeMilliseconds() + 60_000);
         _served.Now += TimeSpan.FromDays(37);
         Server.OnApplicationFocus();
@@ -42,7 +42,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_connection_features_say_so_and_hear_when_it_is_back()
+    public void Features_report_a_lost_connection_and_are_notified_when_it_returns()
     {
         int returns = 0;
         _served.Game.Content["core", "NoInternet"] = AuthoredViews.Find("NoInternet");
@@ -67,7 +67,7 @@ public sealed class ConnectionTests : IDisposable
     [InlineData("timeout")]
     [InlineData("500")]
     [InlineData("no record")]
-    public void A_request_that_fails_is_answered_all_the_same(string failure)
+    public void A_failed_request_still_gets_an_answer(string failure)
     {
         using var client = new HttpClient(new Failing(failure));
         var parameters = new OrderedDictionary<string, object?> { ["a"] = 1, ["b"] = "x y&z" };

@@ -23,7 +23,7 @@ public sealed class EventTests : IDisposable
         for (int i = 0; i < 8; i++) Assert.True(_served.Wait(Events.EventProgress(race.id!, row.session_id!, 1)));
         Assert.Equal(("player", 8), (GetBoard()[0].user_id, GetBoard()[0].score));
 
-        // The others arrive, too, and go no further.
+        // The others arrive too, and stop there.
         _served.Now += TimeSpan.FromHours(12);
         Assert.All(GetBoard(), static racer => Assert.Equal(8, racer.score));
 
@@ -37,7 +37,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void A_session_is_its_players_own_and_counts_while_the_event_runs()
+    public void Only_its_player_can_change_a_session_and_only_during_the_event()
     {
         var tournament = FindLive(ServerType.Tournament);
         var row = _served.Wait(Events.StartEvent(tournament.id!))!;
@@ -47,7 +47,7 @@ public sealed class EventTests : IDisposable
         Assert.False(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 5)));
         RunningGame.System.User.statisticData.userId = "player";
 
-        // Nobody can have won as much.
+        // This many wins are impossible.
         for (int i = 0; i < 2; i++) Assert.True(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 2_000_000_000)));
         Assert.Equal(10_000_000, _served.Wait(Events.GetEventProfile(tournament.id!, row.session_id!))!.score);
 
@@ -71,7 +71,7 @@ public sealed class EventTests : IDisposable
         Assert.InRange(left[^1], 1, 30);
     }
 
-    /// <summary>Goes to a day on which there is one.</summary>
+    /// <summary>Advances to a day on which there is one.</summary>
     EventRequest FindLive(ServerType type)
     {
         for (int day = 0; day < 9; day++, _served.Now += TimeSpan.FromDays(1))

@@ -6,15 +6,15 @@ using server;
 
 namespace tests.server;
 
-/// <summary>A running game with servers of its own, on which the test sets the clock.</summary>
+/// <summary>A running game with its own servers, whose clock the test controls.</summary>
 sealed class ServedGame : TimeProvider, IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
     readonly BackendServer _servers;
 
-    /// <param name="level">Levels that the player has won.</param>
-    /// <param name="daysAhead">What the servers' clock is ahead of this computer's.</param>
-    /// <param name="prepare">Gives the game what it needs before it starts.</param>
+    /// <param name="level">Number of levels that the player has won.</param>
+    /// <param name="daysAhead">Days by which the servers' clock is ahead of the computer's.</param>
+    /// <param name="prepare">Prepares the game before it starts.</param>
     public ServedGame(int level = 1, int daysAhead = 0, Action<RunningGame>? prepare = null)
     {
         Now += TimeSpan.FromDays(daysAhead);
@@ -34,7 +34,7 @@ sealed class ServedGame : TimeProvider, IDisposable
     public string Address => _servers.Address;
     public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
 
-    /// <summary>While it is closed nobody learns the time from the servers.</summary>
+    /// <summary>While closed, the servers do not send the time.</summary>
     public ManualResetEventSlim Gate { get; } = new(initialState: true);
 
     public string StateFile => Path.Combine(_folder, "qm_state.json");
@@ -43,7 +43,7 @@ sealed class ServedGame : TimeProvider, IDisposable
 
     public void Connect() => ServerAddresses.Current = ServerAddresses.At(Address) with { TestersKey = _servers.TestersKey };
 
-    /// <summary>The player closes the game and starts it again.</summary>
+    /// <summary>Restarts the game.</summary>
     public void StartAgain()
     {
         Game.Dispose();
@@ -52,10 +52,10 @@ sealed class ServedGame : TimeProvider, IDisposable
         Game.Start();
     }
 
-    /// <summary>Nobody answers any more.</summary>
+    /// <summary>Makes the servers unreachable.</summary>
     public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
 
-    /// <summary>Another computer has sent a state for the account.</summary>
+    /// <summary>Stores a state for the account, as if sent by another computer.</summary>
     public void Put(string account, string device, string state)
     {
         using var connection = new SqliteConnection($"Data Source={Path.Combine(_folder, "servers", "servers.db")}");
@@ -71,7 +71,7 @@ sealed class ServedGame : TimeProvider, IDisposable
     /// <inheritdoc cref="Wait{T}"/>
     public void Wait(Task task) => Game.StepUntil(() => task.IsCompleted);
 
-    /// <summary>Steps the game until the task has ended.</summary>
+    /// <summary>Steps the game until the task has completed.</summary>
     public T Wait<T>(Task<T> task)
     {
         Game.StepUntil(() => task.IsCompleted);

@@ -9,7 +9,7 @@ using server;
 
 namespace tests.server;
 
-/// <summary>The state on the game server, and what happens when the player goes on on another computer.</summary>
+/// <summary>The state on the game server, for players who continue on another computer.</summary>
 public sealed class StateSyncTests
 {
     const string Account = "clover@example.org";
@@ -17,7 +17,7 @@ public sealed class StateSyncTests
     static UserData User => RunningGame.System.User;
 
     [Fact]
-    public void The_game_goes_on_where_the_player_has_got_to_elsewhere()
+    public void The_game_continues_with_progress_from_another_computer()
     {
         using var served = new ServedGame();
         LinkAccount(served);
@@ -30,7 +30,7 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":9"));
         Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
 
-        // Now the server holds this computer's state again.
+        // Now the server has this computer's state again.
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
@@ -74,7 +74,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void A_state_that_is_not_whole_takes_nothing_from_the_player()
+    public void An_incomplete_state_does_not_replace_the_players_progress()
     {
         using var served = new ServedGame();
         LinkAccount(served);
@@ -86,8 +86,8 @@ public sealed class StateSyncTests
         Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.LogText.Contains("system restart")));
     }
 
-    /// <param name="isWon">Then the player has progress here, too, and has to choose.</param>
-    /// <param name="isConnected">Whether the servers learn of the win.</param>
+    /// <param name="isWon">Whether the player has made progress here too, and must choose.</param>
+    /// <param name="isConnected">Whether the servers are notified of the win.</param>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -117,7 +117,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void Who_has_played_on_both_computers_loses_nothing_and_is_asked()
+    public void Players_with_progress_on_two_computers_lose_nothing_and_are_asked()
     {
         using var served = new ServedGame();
         LinkAccount(served);
@@ -134,7 +134,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void A_killed_game_has_kept_what_was_reached()
+    public void A_killed_game_has_saved_its_progress()
     {
         using var served = new ServedGame();
         User.stars.Add(7, RewardSource.NONE);
@@ -160,7 +160,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void Who_never_linked_an_account_is_asked_before_the_server_replaces_his_progress()
+    public void Players_without_an_account_are_asked_before_the_server_replaces_their_progress()
     {
         using var served = new ServedGame();
         User.stars.Add(4, RewardSource.NONE);
@@ -173,7 +173,7 @@ public sealed class StateSyncTests
         served.Game.Step(60);
         Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
 
-        // Once he has taken the other state, the server takes what he reaches with it.
+        // After the player has chosen the other state, the server accepts further progress.
         var taking = StateConflictGUIController.SelectServerState(older, ServiceType.None);
         served.Game.StepUntil(() => taking.IsCompleted);
         User.stars.Add(1, RewardSource.NONE);
@@ -193,7 +193,7 @@ public sealed class StateSyncTests
                 game.Start();
                 if (run > 0) Assert.Equal(8, User.stars.GetValue());
                 else User.stars.Add(8, RewardSource.NONE);
-                // The second save leaves the first one beside it.
+                // The second save keeps the first one as a backup.
                 for (int i = 0; i < 2; i++)
                 {
                     var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
@@ -202,7 +202,7 @@ public sealed class StateSyncTests
                 var sending = RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false);
                 game.StepUntil(() => sending.IsCompleted);
                 game.Quit();
-                // After the second damage, nothing in the files that are written with every save can be read.
+                // After further damage, none of the regularly written files can be read.
                 foreach (string file in Directory.GetFiles(folder, "qm_state.json*").Append(Path.Combine(folder, "preferences.json")))
                     File.WriteAllText(file, run == 0 ? File.ReadAllText(file).Replace("\"stars\":{", "\"stars\":[") : "");
             }
@@ -211,7 +211,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void An_account_that_others_can_guess_gets_another_name_and_is_empty_under_the_old_one()
+    public void A_guessable_account_gets_another_id_and_is_deleted_under_the_old_one()
     {
         using var served = new ServedGame();
         string guess = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.UserName}@{Environment.MachineName}")));
@@ -230,8 +230,8 @@ public sealed class StateSyncTests
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
-    /// <summary>Another computer with the same account wins nine stars.</summary>
-    /// <param name="write">How that one writes the state.</param>
+    /// <summary>Simulates another computer with the same account, on which the player wins nine stars.</summary>
+    /// <param name="write">Converts the state to the text that this computer sends.</param>
     static void PlayElsewhere(ServedGame served, Func<UserData, string>? write = null)
     {
         var other = RecordJson.Read<UserData>(RecordJson.Write(User));

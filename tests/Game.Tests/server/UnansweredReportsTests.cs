@@ -5,7 +5,7 @@ namespace tests.server;
 public sealed class UnansweredReportsTests
 {
     [Fact]
-    public async Task Only_what_has_been_taken_goes_by_another_id_the_next_time()
+    public async Task Only_accepted_reports_get_a_new_id_next_time()
     {
         var reports = new UnansweredReports();
         List<string> ids = [];

@@ -6,7 +6,7 @@ namespace tests.services;
 public sealed class AdvertTests
 {
     [Fact]
-    public void Adverts_are_offered_to_whom_the_place_is_meant_for_and_a_desktop_has_none()
+    public void Adverts_are_offered_to_matching_players_and_never_on_a_desktop()
     {
         using var game = new RunningGame();
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
@@ -38,7 +38,7 @@ public sealed class AdvertTests
         Assert.Equal((2, 2), (state.TotalWatchedCount, state.DayWatchedCount));
     }
 
-    /// <summary>There is always one.</summary>
+    /// <summary>Adverts are always available.</summary>
     sealed class Adverts : BaseAdvertisingController
     {
         public override bool IsAdAvailable(AdPlacementData data) => true;

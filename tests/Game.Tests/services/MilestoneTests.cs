@@ -3,7 +3,7 @@ using services.milestones;
 
 namespace tests.services;
 
-/// <summary>What is told to those who follow the players from outside.</summary>
+/// <summary>Reports to external analytics.</summary>
 public sealed class MilestoneTests : IAttributionService
 {
     readonly List<string> _sent = [];
@@ -17,7 +17,7 @@ public sealed class MilestoneTests : IAttributionService
     }
 
     [Fact]
-    public void The_service_hears_of_each_moment_once_and_tells_where_the_player_came_from()
+    public void The_service_receives_each_event_once_and_reports_where_the_player_came_from()
     {
         using var game = new RunningGame().Start();
         var player = RunningGame.System.User.statisticData;
@@ -41,7 +41,7 @@ public sealed class MilestoneTests : IAttributionService
     }
 
     [Fact]
-    public void Every_sum_that_a_player_passes_is_named_once()
+    public void Every_total_that_a_player_passes_is_reported_once()
     {
         using var game = new RunningGame().Start();
         var player = RunningGame.System.User.statisticData;

@@ -4,7 +4,7 @@ using popups;
 
 namespace tests.services;
 
-/// <summary>Nobody gets messages who has not asked for them.</summary>
+/// <summary>Only players who have agreed get notifications.</summary>
 public sealed class NotificationTests
 {
     static UserData User => RunningGame.System.User;
@@ -29,7 +29,7 @@ public sealed class NotificationTests
         Assert.Equal([3, 7, 11], asked);
         Assert.DoesNotContain("push_logger", game.LogText);
 
-        // The window has been seen.
+        // The window has been shown.
         User.needShowNotificationWindow = false;
         User.SetActiveNotification(true);
         RunningGame.System.GameController.NotificationController.Register();

@@ -4,7 +4,7 @@ using services.segments;
 
 namespace tests.services;
 
-/// <summary>Players are sorted by how they play and pay.</summary>
+/// <summary>Groups of players by how they play and pay.</summary>
 public sealed class SegmentationTests
 {
     static SegmentationController Segments => RunningGame.System.SegmentationController;
@@ -39,7 +39,7 @@ public sealed class SegmentationTests
     }
 
     [Fact]
-    public void Who_loses_often_gets_moves_from_the_next_round_level_on()
+    public void Frequent_losses_give_additional_moves_from_the_next_round_level_on()
     {
         using var game = new RunningGame();
         game.Content["configs", "segmentation_bin"] = RecordCodec.Write(new SegmentationModel
@@ -62,7 +62,7 @@ public sealed class SegmentationTests
     }
 
     [Fact]
-    public void An_event_of_the_players_own_is_there_after_a_restart_and_damage_changes_nothing()
+    public void A_personal_event_survives_a_restart_and_damaged_data()
     {
         using var game = new RunningGame().Start();
         var race = new RaceEventModel { Id = "race", StartLevel = 5, Type = ServerEventType.Race };

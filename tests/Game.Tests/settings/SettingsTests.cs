@@ -12,7 +12,7 @@ using views;
 
 namespace tests.settings;
 
-/// <summary>What the player sets, used as he would.</summary>
+/// <summary>The settings, used through the interface.</summary>
 public sealed class SettingsTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
@@ -43,7 +43,7 @@ public sealed class SettingsTests : IDisposable
 
         _game.Dispose();
         _game = Start();
-        // Newcomers get no messages until they ask for them.
+        // New players get no notifications until they agree.
         Assert.Equal((false, true, false, true), (User.isActiveMusic, User.isActiveSFX, User.IsActiveVibration, User.notificationIsActive));
         Assert.Equal("German", RunningGame.System.LocaleController.CurrentLanguage);
     }
@@ -138,7 +138,7 @@ public sealed class SettingsTests : IDisposable
         _game.Step(90);
     }
 
-    /// <summary>Gives the windows time to change.</summary>
+    /// <summary>Taps, and gives the windows time to change.</summary>
     void Tap(string name)
     {
         _game.Tap(name);

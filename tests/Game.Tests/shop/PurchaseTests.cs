@@ -8,7 +8,7 @@ using tests.level;
 
 namespace tests.shop;
 
-/// <summary>What is sold for real money.</summary>
+/// <summary>Purchases for real money.</summary>
 public sealed class PurchaseTests : IDisposable
 {
     static readonly Dictionary<string, Node> Views = AuthoredViews.FindAll("shop");
@@ -55,13 +55,13 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void A_purchase_that_the_store_names_again_pays_once()
+    public void A_purchase_that_the_store_reports_again_is_delivered_once()
     {
         using var game = Start(_folder);
         var buying = Bank.BuyConsumable(Goods[0]);
         game.StepUntil(() => game.Find("payButton") != null);
         game.Tap("payButton");
-        // The player says that the connection is back, while the game still waits for the answer to the payment.
+        // The player says that the connection is back, while the game is still waiting for the answer to the payment.
         Bank.Connect();
         game.StepUntil(() => buying.IsCompleted && User.notConsumedTokens.Count == 0);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
@@ -103,7 +103,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_pay_for_moves_comes_back_from_the_bank_and_plays_on_once_he_can()
+    public void Players_who_cannot_afford_moves_return_from_the_bank_and_continue_once_they_can()
     {
         using var level = Play(PlayedLevel.Hopeless);
         level.Play();
@@ -135,11 +135,11 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((950, stock + 3), (Money, User.boosters[0].value));
     }
 
-    /// <param name="withEndless">The pack also holds an hour without end, with which lives cost nothing.</param>
+    /// <param name="withEndless">Whether the pack also contains an hour of unlimited lives.</param>
     [Theory]
     [InlineData(false, 950)]
     [InlineData(true, 1050)]
-    public void Who_buys_coins_for_lives_gets_the_lives(bool withEndless, int expected)
+    public void Buying_coins_for_lives_also_gives_the_lives(bool withEndless, int expected)
     {
         using var level = Play(PlayedLevel.Endless);
         level.Leave();
@@ -155,7 +155,7 @@ public sealed class PurchaseTests : IDisposable
 
     static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
 
-    /// <summary>A level, fifty coins and a bank with one pack.</summary>
+    /// <summary>Opens a level, with fifty coins and a bank with one pack.</summary>
     static PlayedLevel Play(string level)
     {
         var played = new PlayedLevel(level);
@@ -165,7 +165,7 @@ public sealed class PurchaseTests : IDisposable
         return played;
     }
 
-    /// <summary>In the bank, which opens by itself.</summary>
+    /// <summary>Buys in the bank, which opens automatically.</summary>
     static void Buy(PlayedLevel level)
     {
         level.StepUntil(static () => IsShowing(Window.Bank));
@@ -186,7 +186,7 @@ public sealed class PurchaseTests : IDisposable
         }),
     ];
 
-    /// <summary>A player who has been to the world.</summary>
+    /// <summary>A player who has visited the world.</summary>
     static RunningGame Start(string folder)
     {
         var game = new RunningGame(folder);
@@ -197,7 +197,7 @@ public sealed class PurchaseTests : IDisposable
         return game.Start();
     }
 
-    /// <summary>What a game finds that starts after this one was killed now.</summary>
+    /// <summary>Copies the files that the next start would find if the game were killed now.</summary>
     string CopyFolder(int number)
     {
         var copy = Directory.CreateDirectory(Path.Combine(_folder, "killed", $"{number}"));

@@ -9,7 +9,7 @@ using static model.config.AudioClipType;
 
 namespace tests.sound;
 
-/// <summary>Each recording is a steady level of its own, so that the sum tells which of them sound.</summary>
+/// <summary>Each recording has its own constant level, so that the sum shows which ones are playing.</summary>
 public sealed class SoundManagerTests : IDisposable
 {
     const float Star = 0.05f, Spin = 0.1f, World = 0.2f, Board = 0.4f, FadeOut = 0.5f, Precision = 0.005f;
@@ -100,7 +100,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Music_and_effects_each_have_a_switch()
+    public void Music_and_effects_have_separate_switches()
     {
         SoundManager.Play(day_meta, AudioMixerType.Music);
         SoundManager.Play(PropellerSpin);
@@ -134,7 +134,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Sounds_are_used_again_until_their_bank_is_unloaded()
+    public void Sounds_are_reused_until_their_bank_is_unloaded()
     {
         TestSwitches.Current.LogPlay = true;
         SoundManager.Play(day_meta, AudioMixerType.Music);
@@ -157,7 +157,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_sound_device_everything_runs_its_course_unheard()
+    public void Without_a_sound_device_everything_still_works()
     {
         TestSwitches.Current.LogPlay = true;
         _engine.Audio.IsHeard = false;
@@ -215,7 +215,7 @@ public sealed class SoundManagerTests : IDisposable
         for (int frame = 0; frame < seconds * 60; frame++) _engine.Step();
     }
 
-    /// <summary>The level after so many seconds.</summary>
+    /// <summary>Returns the level after this many seconds.</summary>
     float Hear(float seconds)
     {
         float[] samples = new float[(int)(seconds * Mixer.SampleRate) * 2];
@@ -226,12 +226,12 @@ public sealed class SoundManagerTests : IDisposable
     void AssertHeard(float level)
     {
         Settle();
-        // Switches glide for a moment.
+        // Changes fade briefly.
         Hear(0.11f);
         Assert.Equal(level, Hear(0.01f), Precision);
     }
 
-    /// <summary>The sound thread complains of a clip that nobody made when it has done everything before.</summary>
+    /// <summary>Waits until the sound thread has processed everything before, which it confirms by complaining about an unknown clip.</summary>
     void Settle()
     {
         int before = LinesWith("sand").Length;
@@ -239,7 +239,7 @@ public sealed class SoundManagerTests : IDisposable
         WaitForLines("sand", before + 1);
     }
 
-    /// <summary>What was destroyed dies away on a thread of its own.</summary>
+    /// <summary>Destroyed sounds fade out on another thread.</summary>
     void WaitForSilence()
     {
         for (long start = Stopwatch.GetTimestamp(); Hear(FadeOut) > Precision; Thread.Yield())

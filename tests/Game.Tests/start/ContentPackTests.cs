@@ -3,7 +3,7 @@ using model.config;
 
 namespace tests.start;
 
-/// <summary>Content that has to be downloaded before the game can begin.</summary>
+/// <summary>Content that must be downloaded before the game can start.</summary>
 public sealed class ContentPackTests : IDisposable, IExpansionController, IExpansionsLoader
 {
     const float Size = 8;

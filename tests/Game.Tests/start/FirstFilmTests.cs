@@ -7,7 +7,7 @@ public sealed class FirstFilmTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void A_film_that_was_broken_off_is_shown_again()
+    public void An_interrupted_film_is_shown_again()
     {
         Assert.True(ShowsFilm(toItsEnd: false));
         Assert.True(ShowsFilm(toItsEnd: true));

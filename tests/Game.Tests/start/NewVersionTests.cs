@@ -7,7 +7,7 @@ using tests.content;
 
 namespace tests.start;
 
-/// <summary>Players are led to a newer version of the game, and hear afterwards what is new.</summary>
+/// <summary>Leads players to a new version of the game, and shows them what is new.</summary>
 public sealed class NewVersionTests : IDisposable
 {
     readonly CuttingServer _server = new();
@@ -23,7 +23,7 @@ public sealed class NewVersionTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>A player who has last seen the game's second content.</summary>
+    /// <summary>Starts the game for a player who last used its second release.</summary>
     RunningGame Start(HardUpdateCondition condition, int level = 20)
     {
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
@@ -44,7 +44,7 @@ public sealed class NewVersionTests : IDisposable
     [InlineData(1_000_000, 20, false)]
     [InlineData(1_000_001, 20, true)]
     [InlineData(1_000_001, 9, false)]
-    public void Who_has_come_far_enough_is_led_to_a_newer_version(int newest, int level, bool isLed)
+    public void Players_at_the_required_level_are_led_to_a_newer_version(int newest, int level, bool isLed)
     {
         _server.Files["/projects/quillmere/expansions/hard_update.json"] = Encoding.UTF8.GetBytes($$"""{ "StoreVersion": {{newest}} }""");
         var game = Start(new HardUpdateCondition { LevelTrigger = 10, ContentVersion = 2 }, level);
@@ -75,7 +75,7 @@ public sealed class NewVersionTests : IDisposable
     }
 
     [Fact]
-    public void A_version_with_nothing_to_tell_is_passed_over()
+    public void A_version_without_news_is_skipped()
     {
         Start(new HardUpdateCondition { ContentVersion = 3 }).Step(60);
         Assert.Equal(3, User.ContentVersion);

@@ -14,7 +14,7 @@ public sealed class RestartTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Another_state_takes_the_place_of_the_players()
+    public void Another_state_replaces_the_players()
     {
         var old = System.User;
         var other = new UserData { MaxCompletedMatch3Level = 9, version = old.version };
@@ -26,7 +26,7 @@ public sealed class RestartTests : IDisposable
         System.ResourceManager.Initialize();
         _game.Step();
         System.ViewManager.Show(Window.Settings);
-        // A tutorial is in the way.
+        // A tutorial blocks this.
         System.ViewManager.SetInputEnabled(InputSource.Tutorial, false);
         System.ViewManager.ShowPanels = false;
         _game.Step(10);
@@ -39,7 +39,7 @@ public sealed class RestartTests : IDisposable
         Assert.Single(_game.Engine.Root.AllBelow<TestScene>());
         Assert.Equal((old.userProfile.deviceId, 4), (System.User.userProfile.deviceId, System.User.stars.GetValue()));
 
-        // A feature that still holds the old state changes nothing that is saved.
+        // A feature that still uses the old state must not change what is saved.
         old.stars.Add(100, RewardSource.NONE);
         _game.Quit();
         var saved = RecordJson.Read<UserData>(File.ReadAllText(Path.Combine(_game.Engine.Application.DataFolder, "qm_state.json")));

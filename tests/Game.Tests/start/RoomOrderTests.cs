@@ -5,10 +5,10 @@ using level;
 
 namespace tests.start;
 
-/// <summary>Which rooms stand on which.</summary>
+/// <summary>Dependencies between the parts of the game.</summary>
 public sealed class RoomOrderTests
 {
-    /// <summary>From the ground up. Rooms in one line know each other.</summary>
+    /// <summary>From the lowest level up. Parts in the same line may use each other.</summary>
     static readonly string[] Order =
     [
         "rewards", "shop", "match3 level hud tutorial scenario", "profile", "leaderboards", "world levelcap",
@@ -28,7 +28,7 @@ public sealed class RoomOrderTests
         Assert.True(upward.Count == 0, string.Join('\n', upward));
     }
 
-    /// <returns>The uses that go up, and how many there are in all: each type counts once for each that uses it.</returns>
+    /// <returns>The uses that point upwards, and the total number, which counts each type once for each type that uses it.</returns>
     public static (List<string> Upward, int All) FindUpward(params Assembly[] assemblies)
     {
         var uses = assemblies.SelectMany(static assembly => assembly.GetTypes())
@@ -46,7 +46,7 @@ public sealed class RoomOrderTests
 
     static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type.IsGenericType ? type.GetGenericTypeDefinition() : type;
 
-    /// <summary>A list of icons is a list, and icons.</summary>
+    /// <summary>A list of icons uses both the list and the icon.</summary>
     static IEnumerable<Type> Unfold(Type type) =>
         type.HasElementType ? Unfold(type.GetElementType()!) : type.IsGenericParameter ? [] : [type, .. type.GetGenericArguments().SelectMany(Unfold)];
 

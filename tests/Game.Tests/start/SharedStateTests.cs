@@ -6,7 +6,7 @@ using model.config;
 
 namespace tests.start;
 
-/// <summary>Many games run side by side in one process, so what one of them changes must not reach another.</summary>
+/// <summary>Many games can run in one process, so changes in one must not affect others.</summary>
 public sealed class SharedStateTests
 {
     static readonly Type[] OneOfEachAssembly =

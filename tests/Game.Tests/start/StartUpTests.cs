@@ -11,7 +11,7 @@ public sealed class StartUpTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_new_player_comes_to_a_level_with_money_and_an_identity()
+    public void A_new_player_starts_a_level_with_money_and_an_identity()
     {
         _game.Start();
         var user = RunningGame.System.User;

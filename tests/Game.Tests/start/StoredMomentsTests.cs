@@ -33,7 +33,7 @@ public sealed class StoredMomentsTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_is_put_right_while_the_game_is_open_leaves_nothing_waiting_either()
+    public void Correcting_the_clock_while_the_game_is_open_leaves_nothing_waiting()
     {
         using var served = new ServedGame(daysAhead: 400);
         var clan = RunningGame.System.User.clansData = new ClansData { StickerSendTime = RunningGame.System.SystemModel.ServerTime };

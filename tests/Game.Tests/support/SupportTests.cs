@@ -3,7 +3,7 @@ using tests.server;
 
 namespace tests.support;
 
-/// <summary>A player who needs help gets an answer.</summary>
+/// <summary>Answers for players who need help.</summary>
 public sealed class SupportTests
 {
     [Fact]

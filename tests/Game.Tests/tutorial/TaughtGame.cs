@@ -13,12 +13,12 @@ using views;
 
 namespace tests.tutorial;
 
-/// <summary>A started game with tutorials of its own. The windows Settings and Bank and the panel SettingsButton have a button each.</summary>
+/// <summary>A started game with its own tutorials. The windows Settings and Bank and the panel SettingsButton have one button each.</summary>
 sealed class TaughtGame : IDisposable
 {
     readonly RunningGame _game;
 
-    /// <param name="tutorials">As in the game's own records.</param>
+    /// <param name="tutorials">In the format of the game's configuration.</param>
     public TaughtGame(params string[] tutorials)
     {
         _game = new RunningGame();
@@ -53,7 +53,7 @@ sealed class TaughtGame : IDisposable
 
     public Node Find(Window window, string element) => System.ViewManager.Get<Lesson>(window)!.Node.Find(element)!;
 
-    /// <summary>Nothing of a tutorial is left.</summary>
+    /// <summary>Asserts that nothing of a tutorial is left.</summary>
     public void AssertFree()
     {
         Assert.False(TutorialController.IsTutorialActive, _game.LogText);

@@ -57,7 +57,7 @@ public sealed class TutorialTests
         game.Game.Tap(game.Find(Window.Settings, "button").Position);
         Assert.Equal(["button"], taps);
 
-        // The second step stays dark, and its tap counts only when there is something to read.
+        // The screen stays dark for the second step, and taps only count when there is something to read.
         Assert.True(game.View.IsDark);
         game.Game.Tap(game.Find(Window.Settings, "other").Position);
         game.Wait(1.5f);
@@ -73,7 +73,7 @@ public sealed class TutorialTests
         game.AssertFree();
     }
 
-    /// <summary>A condition, what does not fulfil it, and what does.</summary>
+    /// <summary>A condition, an action that does not meet it, and one that does.</summary>
     public static TheoryData<string, Action, Action> Beginnings => new()
     {
         { """ "type": "ui", "id": "bank" """, static () => Views.Show(Window.Settings), static () => Views.Show(Window.Bank, withHideCurrent: true) },
@@ -142,7 +142,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Icons_are_not_explained_behind_a_window_that_was_opened_while_things_flew_to_them()
+    public void Icons_are_not_explained_behind_a_window_opened_while_things_flew_to_them()
     {
         using var game = new TaughtGame(RaceIcon);
         var panel = new Node("EventsPanel").With(new TaughtGame.Lesson());
@@ -163,7 +163,7 @@ public sealed class TutorialTests
         }
     }
 
-    /// <summary>The end of a step, and what brings it about.</summary>
+    /// <summary>The end of a step, and the action that causes it.</summary>
     public static TheoryData<string, Action> Endings => new()
     {
         { """ "type": "openWindow", "target": "bank" """, static () => Views.Show(Window.Bank, forceOpen: true) },
@@ -191,7 +191,7 @@ public sealed class TutorialTests
         game.AssertFree();
     }
 
-    /// <summary>Steps that cannot be played, and what happens to the others.</summary>
+    /// <summary>Steps that cannot be played, and the effect on the others.</summary>
     public static TheoryData<string, Action> Failures => new()
     {
         { """ "completeCondition": { "type": "soft" }, "highlights": [{ "type": "gui", "target": "Settings", "element": "nothing" }] """, static () => { } },
@@ -214,7 +214,7 @@ public sealed class TutorialTests
 
     [Theory]
     [MemberData(nameof(Failures))]
-    public void Whatever_fails_gives_everything_back_and_is_not_done(string step, Action happen)
+    public void A_failing_tutorial_restores_all_input_and_does_not_count_as_completed(string step, Action happen)
     {
         using var game = new TaughtGame(
             $$"""{ "id": "broken", "disablePanelsBeforeTutorial": true, "disableInputOnStart": true, {{BySettings}}, "steps": [{ {{step}} }] }""");
@@ -226,7 +226,7 @@ public sealed class TutorialTests
         Assert.True(Views.ShowPanels);
         Assert.Empty(System.User.completedTutorials);
         Assert.Contains("broken", game.Game.LogText);
-        // It is left out until the game is started again.
+        // It is left out until the game is restarted.
         Views.Hide(Window.Settings);
         game.Wait(1);
         game.Open(Window.Settings);
@@ -234,7 +234,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Those_who_talk_stand_above_the_darkness_and_leave_with_the_lesson()
+    public void Speaking_characters_are_above_the_darkness_and_leave_with_the_tutorial()
     {
         using var game = new TaughtGame($$"""
             { "id": "talk", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "pressed" }, "highlights": [
@@ -257,7 +257,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Who_cannot_get_on_is_let_go()
+    public void A_tutorial_ends_when_the_player_is_stuck()
     {
         using var game = new TaughtGame(
             $$"""{ "id": "endless", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");
@@ -270,7 +270,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void A_lesson_that_was_ended_comes_back_only_once()
+    public void A_tutorial_that_ended_early_returns_only_once()
     {
         using var game = new TaughtGame($$"""{ "id": "unwanted", {{BySettings}}, "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
         foreach (bool isOver in new[] { false, true })
@@ -345,7 +345,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void A_game_that_begins_anew_begins_without_what_was_being_explained()
+    public void A_restarted_game_does_not_continue_the_tutorial()
     {
         using var game = new TaughtGame(
             $$"""{ "id": "first", {{BySettings}}, "steps": [{ "completeCondition": { "type": "customEvent", "target": "never" }, {{Button}} }] }""");

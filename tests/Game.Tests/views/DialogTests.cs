@@ -11,7 +11,7 @@ using views.texts;
 
 namespace tests.views;
 
-/// <summary>The game's own dialogs, used as a player would.</summary>
+/// <summary>The game's own dialogs, used through the interface.</summary>
 public sealed class DialogTests : IDisposable
 {
     readonly RunningGame _game = new();
@@ -35,7 +35,7 @@ public sealed class DialogTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_no_leads_back_to_where_the_question_was_asked_and_a_yes_does_not()
+    public void Declining_returns_to_the_previous_window_and_accepting_does_not()
     {
         var question = new BasicSaleAcceptWindowArgs { OnYesTap = () => _done++, MainText = "Really?" };
         foreach (var (button, next) in new[] { ("noButton", Window.Settings), ("yesButton", Window.Empty) })
@@ -143,7 +143,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_download_tells_how_far_it_is_and_whether_it_has_ended()
+    public void A_download_reports_its_progress_and_its_end()
     {
         var download = new TestDownload { Megabytes = 12.345f };
         ((SystemController)RunningGame.System).ExpansionController = download;

@@ -51,12 +51,12 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
-    public void The_backdrop_of_a_window_lies_behind_it_also_while_the_loading_screen_goes()
+    public void The_backdrop_of_a_window_is_behind_it_even_while_the_loading_screen_disappears()
     {
         _loader.StartLoading(Scene.World, awaitSeconds: 0).Forget();
         _game.Step(5);
         Assert.True(_loader.IsShowed);
-        // Only among the windows above the loading screen it keeps its place in the tree.
+        // It only keeps its position among the windows above the loading screen.
         Assert.True(_views.Show(UiPanel.BlockingBackground)!.Node.Require<Canvas>().Enabled);
         _views.Hide(UiPanel.BlockingBackground, instant: true);
         Assert.False(_views.Show(UiPanel.BlockingBackground, _game.Find("Loader"))!.Node.Require<Canvas>().Enabled);
@@ -95,7 +95,7 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
-    public void Content_is_loaded_before_the_old_scene_gives_its_own_back_and_failures_stop_nobody()
+    public void Content_is_loaded_before_the_old_scene_releases_its_own_and_failures_block_nothing()
     {
         var (first, second) = (new TestResources(), new TestResources { Fails = true });
         Switch(Scene.World, first);
@@ -108,7 +108,7 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
-    public void Without_its_view_the_loading_screen_is_simply_not_seen()
+    public void Without_its_view_the_loading_screen_is_not_shown()
     {
         _game.Content["", "Loader"] = new Node("Loader");
         Switch(Scene.World);
@@ -117,7 +117,7 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
-    public void Two_who_let_the_loading_screen_go_wait_for_the_same_end()
+    public void Two_calls_that_close_the_loading_screen_wait_for_the_same_end()
     {
         var hidden = 0;
         _loader.FullHidden += () => hidden++;

@@ -27,7 +27,7 @@ public sealed class ResourceManagerTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_group_stays_while_anyone_holds_it_and_ten_seconds_more()
+    public void A_group_stays_loaded_while_in_use_and_for_ten_more_seconds()
     {
         _resources.LoadGroup(ResourceGroup.gui, ResourceSource.Events, "7");
         _resources.LoadGroup(ResourceGroup.gui, ResourceSource.Events, "7");
@@ -52,7 +52,7 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
-    public void Queued_groups_load_one_after_the_other_urgent_ones_beside_them()
+    public void Queued_groups_load_one_by_one_and_urgent_ones_in_parallel()
     {
         _content.IsSlow = true;
         var both = _resources.LoadGroups([ResourceGroup.gui, ResourceGroup.vfx, ResourceGroup.location_3], ResourceSource.WorldScene);
@@ -76,7 +76,7 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
-    public void Looking_something_up_loads_its_group_at_once_and_for_good()
+    public void Looking_up_an_asset_loads_its_group_immediately_and_permanently()
     {
         _content.IsSlow = true;
         Assert.Equal("a spark", _resources.GetAssetByName<string>("spark", ResourceGroup.vfx));
@@ -87,7 +87,7 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_view_is_found_in_the_group_that_holds_it_and_a_missing_one_stops_nobody()
+    public void A_view_is_found_in_its_group_and_a_missing_one_blocks_nothing()
     {
         Assert.Equal(ResourceGroup.gui, _resources.GetResourceGroup(Window.Settings));
         Assert.NotNull(_resources.InstantiateGameObject("Settings", ResourceGroup.gui, _game.Engine.Root));

@@ -48,7 +48,7 @@ public sealed class SceneTests : IDisposable
     [Theory]
     [InlineData(Scene.BattleRoyal)]
     [InlineData(Scene.Narrative)]
-    public void Whoever_cannot_get_into_a_scene_is_back_in_the_last_one_and_can_go_elsewhere(Scene broken)
+    public void If_a_scene_fails_to_open_the_player_is_back_in_the_last_one_and_can_open_others(Scene broken)
     {
         Show(Scene.LevelCap);
         Switch(broken);

@@ -3,7 +3,7 @@ using views;
 
 namespace tests.views;
 
-/// <summary>A scene that is ready at once, or fails.</summary>
+/// <summary>A scene that loads immediately, or fails.</summary>
 sealed class TestScene : BaseViewerController
 {
     [Bound] bool _fails;

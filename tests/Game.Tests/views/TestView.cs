@@ -5,14 +5,14 @@ using views;
 
 namespace tests.views;
 
-/// <summary>A window or panel that takes half a second to appear and to go, and fails on demand.</summary>
+/// <summary>A window or panel that takes half a second to appear or disappear, and fails on request.</summary>
 sealed class TestView : BaseUIController<string>
 {
     [Bound] string _failsAt = "";
 
     public string? Argument { get; private set; }
 
-    /// <summary>What the view is about has ended.</summary>
+    /// <summary>Whether the subject of the view has ended.</summary>
     public bool HasEnded { get; set; }
 
     public override bool IsOutdated => HasEnded;

@@ -25,7 +25,7 @@ public sealed class WindowTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Waiting_windows_come_one_after_the_other_the_lowest_value_first()
+    public void Waiting_windows_open_one_by_one_with_the_lowest_value_first()
     {
         Show(Window.Settings);
         Show(Window.RateUs);
@@ -46,7 +46,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_takes_the_place_of_another_one_or_of_itself()
+    public void A_window_can_replace_another_one_or_itself()
     {
         Show(Window.Settings);
         _game.Step(60);
@@ -69,11 +69,11 @@ public sealed class WindowTests : IDisposable
         Assert.False(_views.IsShowingAnyWindow);
     }
 
-    /// <summary>The settings lead to the bank, and what was bought there replaces it.</summary>
+    /// <summary>The settings lead to the bank, and the purchase replaces it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_player_comes_back_to_the_window_that_made_room_unless_it_is_outdated(bool hasEnded)
+    public void The_player_returns_to_the_hidden_window_unless_it_is_outdated(bool hasEnded)
     {
         Show(Window.Settings, "page 3");
         var settings = _views.Get<TestView>(Window.Settings)!;
@@ -107,7 +107,7 @@ public sealed class WindowTests : IDisposable
     [InlineData("hide")]
     [InlineData("animation")]
     [InlineData("nowhere to be found")]
-    public void A_window_that_fails_keeps_nobody_waiting(string failure)
+    public void A_failing_window_blocks_nothing(string failure)
     {
         if (failure != "nowhere to be found") _game.Content["gui", "FBConflict"] = TestView.Create("FBConflict", failure);
         BaseController.SystemController.ResourceManager.Initialize();

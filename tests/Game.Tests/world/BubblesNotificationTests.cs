@@ -5,7 +5,7 @@ using static model.content.BubbleNotificationType;
 
 namespace tests.world;
 
-/// <summary>What characters have to say when the player comes back to the world.</summary>
+/// <summary>Remarks of characters when the player returns to the world.</summary>
 public sealed class BubblesNotificationTests
 {
     static UserData User => RunningGame.System.User;
@@ -44,7 +44,7 @@ public sealed class BubblesNotificationTests
     }
 
     [Fact]
-    public void Testers_hear_the_remark_that_they_ask_for()
+    public void Testers_get_the_remark_that_they_choose()
     {
         using var game = new RunningGame();
         game.Start();

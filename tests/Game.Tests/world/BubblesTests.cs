@@ -18,7 +18,7 @@ public sealed class BubblesTests : IDisposable
     public void Dispose() => _lake.Dispose();
 
     [Fact]
-    public void Characters_speak_of_a_completed_quest_until_somebody_taps()
+    public void Characters_talk_about_a_completed_quest_until_the_player_taps()
     {
         RunningGame.System.User.quests.CompleteQuest("lamp");
         _lake.Game.StepUntil(static () => IsSaid);
@@ -36,7 +36,7 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
-    public void Of_several_occasions_one_is_spoken_of_after_the_next_level_and_then_rests()
+    public void Only_one_of_several_occasions_is_mentioned_after_the_next_level()
     {
         BubbleNotification first = new() { BubbleModel = Create("first"), Weight = 0, Countdown = 60_000 },
             second = new() { BubbleModel = Create("second"), Weight = 5, Countdown = 60_000 };
@@ -44,7 +44,7 @@ public sealed class BubblesTests : IDisposable
         Assert.True(Bubbles.RemoveBubble("first"));
         Assert.False(Bubbles.RemoveBubble("first"));
         _lake.Game.StepUntil(static () => !IsSaid);
-        // The player was elsewhere, so what waits is still there when he comes back.
+        // The player was in another scene, so waiting remarks are still there when they return.
         Return();
         _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("second") && IsSaid);
         _lake.Wait(7.5f);
@@ -56,7 +56,7 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_chats_gives_way_to_a_lesson_and_says_it_after_that()
+    public void Remarks_wait_until_a_tutorial_is_over()
     {
         _lake.Game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
         RunningGame.System.ResourceManager.Initialize();
@@ -85,7 +85,7 @@ public sealed class BubblesTests : IDisposable
         Assert.True(Bubbles.RemoveBubble("at last"));
     }
 
-    /// <summary>From the battle, which leaves alone what waits.</summary>
+    /// <summary>Returns from the battle, which does not remove waiting remarks.</summary>
     void Return()
     {
         _lake.Game.Content["core", "BattleRoyal"] = views.TestScene.Create("BattleRoyal");

@@ -11,9 +11,9 @@ public sealed class BuildingTests
 {
     [Theory]
     [InlineData(16 / 9f, 7.7778f)] // wide: 7/12 of the way
-    [InlineData(4 / 3f, -10)] // tight: a third
+    [InlineData(4 / 3f, -10)] // narrow: a third
     [InlineData(1, -20)]
-    [InlineData(2.2f, 100)] // given for itself
+    [InlineData(2.2f, 100)] // has its own value
     public void A_territory_is_fitted_to_the_screen(float ratio, float offset)
     {
         using var engine = new Engine();

@@ -15,7 +15,7 @@ public sealed class EffectTests : IDisposable
     public void Dispose() => _lake.Dispose();
 
     [Fact]
-    public void Weather_passes_and_its_effects_are_used_again()
+    public void Weather_passes_and_its_effects_are_reused()
     {
         foreach (var type in new[] { Snow_MapFX, Rain_Hard_MapFX }) _lake.Game.Content["core", type.ToString()] = AuthoredViews.Find(type.ToString());
         Assert.Null(Play(Gold_Fly_IntFX));
@@ -36,7 +36,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void A_sprite_stays_as_long_as_somebody_holds_it()
+    public void A_sprite_stays_loaded_while_it_is_in_use()
     {
         _lake.Game.Content["", "moon"] = AuthoredViews.Sprite("moon");
         int arrivals = 0;

@@ -7,7 +7,7 @@ using world.organizer;
 
 namespace tests.world;
 
-/// <summary>The list of tasks, from a tap to what it changes in the world.</summary>
+/// <summary>The list of tasks, from a tap to the change in the world.</summary>
 public sealed class OrganizerTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();
@@ -24,7 +24,7 @@ public sealed class OrganizerTests : IDisposable
     static ViewManager Views => RunningGame.System.ViewManager;
     static QuestsOrganizerWindowController? List => Views.Get<QuestsOrganizerWindowController>(Window.QuestsOrganizerWindow);
 
-    /// <summary>Nothing that a payment holds back is held back any more.</summary>
+    /// <summary>Whether everything that a payment blocks is available again.</summary>
     static bool IsFree => !Game.QuestController.VisualLock && Views.GetInputEnabled() && Views.ShowPanels;
 
     public void Dispose() => _lake.Dispose();
@@ -38,7 +38,7 @@ public sealed class OrganizerTests : IDisposable
         Pay("pier");
         _lake.Game.StepUntil(static () => Views.IsShowing(Window.QuestsSelectObject));
         Assert.Equal((1, true), (User.stars.GetValue(), Game.QuestController.VisualLock));
-        // A player who closes the game before he has chosen does not have to pay again.
+        // A player who closes the game before choosing does not have to pay again.
         _lake.Game.StepUntil(static () => Saved is { } saved && saved.stars.GetValue() == 1 && saved.quests.IsQuestCompleted("pier"));
         _lake.Wait(1);
         Assert.Equal("hut old_pier pier_v1", _lake.Standing);
@@ -47,7 +47,7 @@ public sealed class OrganizerTests : IDisposable
         Assert.Equal("hut old_pier pier_v2", _lake.Standing);
         _lake.Game.Tap("confirmChoice");
 
-        // It comes back because the stars pay for the next one.
+        // It opens again because the player can afford the next one.
         _lake.Game.StepUntil(static () => List != null);
         Assert.Equal((true, false), (List!.GetTutorialElement("pier") != null, IsVisible("lamp")));
         _lake.Wait(4);
@@ -69,7 +69,7 @@ public sealed class OrganizerTests : IDisposable
     }
 
     [Fact]
-    public void Who_lacks_stars_learns_where_they_are_and_a_refused_payment_leaves_no_trace()
+    public void Without_enough_stars_the_player_sees_where_to_get_them_and_nothing_changes()
     {
         Open();
         Pay("pier");
@@ -95,7 +95,7 @@ public sealed class OrganizerTests : IDisposable
     [InlineData(2, 2, false)]
     [InlineData(2, 4, true)] // three would have been enough
     [InlineData(3, 5, false)]
-    public void The_list_opens_when_the_stars_come_to_pay_for_all_of_it(int before, int after, bool opens)
+    public void The_list_opens_when_the_player_can_afford_all_tasks(int before, int after, bool opens)
     {
         User.stars.Add(before, 0f);
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);

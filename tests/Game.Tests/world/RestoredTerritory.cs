@@ -6,7 +6,7 @@ using world.buildings;
 
 namespace tests.world;
 
-/// <summary>A started game that shows a lake: a hut, an old pier in the way of a new one that comes in three looks, and a lamp.</summary>
+/// <summary>A started game with a lake: a hut, an old pier that a new one in three looks replaces, and a lamp.</summary>
 sealed class RestoredTerritory : IDisposable
 {
     static readonly string[] Views =
@@ -84,7 +84,7 @@ sealed class RestoredTerritory : IDisposable
     public RunningGame Game => _game;
     public WorldController Scene => RunningGame.System.ViewManager.GetSceneController<WorldController>()!;
 
-    /// <summary>What stands there, in the order in which it came.</summary>
+    /// <summary>The buildings, in the order in which they were added.</summary>
     public string Standing => string.Join(' ', Scene.Node.AllBelow<Building>().Select(static building => building.Model.ID));
 
     public void Show()

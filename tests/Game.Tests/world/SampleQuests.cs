@@ -3,10 +3,10 @@ using model.content;
 
 namespace tests.world;
 
-/// <summary>Sweep, then a pier in three looks and a lamp, then a boat in place of the pier; the next territory begins with a fair.</summary>
+/// <summary>The tasks: sweep, then a pier in three looks and a lamp, then a boat that replaces the pier. The next territory begins with a fair.</summary>
 static class SampleQuests
 {
-    /// <summary>As it would be read from its assets.</summary>
+    /// <summary>Creates the configuration as if it were loaded from files.</summary>
     public static SystemModel Create() => RecordCodec.Read<SystemModel>(RecordCodec.Write(new SystemModel
     {
         Quests = new Quests

@@ -10,7 +10,7 @@ using world.territories;
 
 namespace tests.world;
 
-/// <summary>The map, and other looks for what stands.</summary>
+/// <summary>The map, and other looks for existing buildings.</summary>
 public sealed class TerritoriesTests : IDisposable
 {
     readonly RestoredTerritory _lake = new();
@@ -30,7 +30,7 @@ public sealed class TerritoriesTests : IDisposable
     public void Dispose() => _lake.Dispose();
 
     [Fact]
-    public void A_locked_place_tells_how_many_stars_lie_before_it()
+    public void A_locked_place_shows_how_many_stars_it_needs()
     {
         Open();
         foreach (var (stars, text) in new[] { (0, "3 more"), (2, "one more"), (1, "enough") })
@@ -62,13 +62,13 @@ public sealed class TerritoriesTests : IDisposable
             (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
         Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
 
-        // The last place has nothing behind it: the map can be left.
+        // Nothing follows the last place, so the map can be closed.
         Open();
         Assert.NotNull(_lake.Game.Find("closeButton"));
     }
 
     [Fact]
-    public void Who_left_before_he_chose_a_look_can_still_change_the_first_one()
+    public void Players_who_left_before_choosing_a_look_can_still_change_the_first_one()
     {
         User.quests.CompleteQuest("pier");
         using var restored = new TerritoriesController();
@@ -77,7 +77,7 @@ public sealed class TerritoriesTests : IDisposable
     }
 
     [Fact]
-    public void What_stands_can_get_another_look()
+    public void Existing_buildings_can_get_another_look()
     {
         var lake = User.worldState.GetCurrentTerritory();
         User.quests.CompleteQuest("pier");

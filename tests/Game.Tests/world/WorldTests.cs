@@ -35,7 +35,7 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(("hut pier_v2", 0), (_lake.Standing, Ruin.Scale.X));
         quest.ReselectBuildingLogic(0);
         RunningGame.System.User.quests.CompleteQuest("pier");
-        // What stands is no part of the stored state: it is found anew.
+        // The visible buildings are not saved, but recalculated.
         RunningGame.System.User.worldState.GetCurrentTerritory().OpenedBuildings = [];
         _ = new TerritoriesController();
         _lake.Show();
@@ -63,7 +63,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Another_territory_is_built_up_before_the_players_eyes_until_he_closes_it()
+    public void The_construction_of_another_territory_is_shown_until_the_player_closes_it()
     {
         var (game, user) = (RunningGame.System.GameController, RunningGame.System.User);
         user.worldState.GetCurrentTerritory().SelectedVariants["pier"] = 0;
@@ -83,7 +83,7 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(1, _lake.Game.Engine.Clock.Scale);
         _lake.Wait(3);
         Assert.Equal("hut lamp pier_v1", _lake.Standing);
-        // The brush works as often as the player comes back to it.
+        // The brush works every time.
         for (int i = 0; i < 2; i++)
         {
             _lake.Game.Tap("MetaReselect");

@@ -13,7 +13,7 @@ public class AuthoredRecordTests
         var bank = Compile<BankModel>("bank_seg_1_bin", """
             {
               "Goods": [
-                // Names and numbers both do for kinds.
+                // Kinds can be names or numbers.
                 { "PackId": "coins_1", "Price": 4.99, "RewardModel": { "id": "coins_1", "rewards": [
                   { "type": "money", "reward": { "type": "Hard", "Value": 1000 } },
                   { "type": 4, "boosterType": "BOOSTER_2", "value": 3 }
@@ -62,7 +62,7 @@ public class AuthoredRecordTests
         Assert.Contains(reason, Assert.Throws<JsonSerializationException>(() => AuthoredRecord.Compile(name, json)).Message);
 
     [Fact]
-    public void An_asset_that_nobody_reads_is_a_mistake() =>
+    public void An_unused_asset_is_a_mistake() =>
         Assert.Contains("bank,", Assert.Throws<ArgumentException>(() => AuthoredRecord.Compile("banc_bin", "{}")).Message);
 
     static T Compile<T>(string assetName, string json) => RecordCodec.Read<T>(AuthoredRecord.Compile(assetName, json));

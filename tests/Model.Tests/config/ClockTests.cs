@@ -3,7 +3,7 @@ using tests.user;
 
 namespace tests.config;
 
-/// <summary>Records that read the clocks of the configuration.</summary>
+/// <summary>Records that use the clocks of the configuration.</summary>
 [Collection(nameof(StateTest))]
 public class ClockTests
 {
@@ -71,7 +71,7 @@ public class ClockTests
     [InlineData(3, 3, 600)]
     [InlineData(3, 4, 30)]
     [InlineData(0, 3, 30)]
-    public void Every_so_many_adverts_the_pause_is_long(int multiplicity, int watched, int pause)
+    public void The_pause_is_longer_after_a_number_of_adverts(int multiplicity, int watched, int pause)
     {
         _configuration.ADConfig.Placements = [new BankAdPlacementData { StandardPause = 30, LongPause = 600, MultiplicityNumber = multiplicity }];
         Assert.Equal(1000 + pause, new BankAdPlacementState { LastWatchTime = 1000, TotalWatchedCount = watched }.NextAvailableTime);

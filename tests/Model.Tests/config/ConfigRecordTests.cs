@@ -86,7 +86,7 @@ public class ConfigRecordTests
     }
 
     [Fact]
-    public void States_of_somebody_in_town_follow_each_other_until_one_begins_anew()
+    public void States_of_a_character_in_town_follow_each_other_until_one_restarts()
     {
         QuestPersonageState[] states = [new(), new(), new QuestRepeatState()];
         var model = new CharacterQuestStateModel();

@@ -8,7 +8,7 @@ namespace tests.config;
 [Collection(nameof(StateTest))]
 public class SystemModelTests
 {
-    /// <summary>Keys without a record, or whose records belong to features still to come.</summary>
+    /// <summary>Keys without a record, or whose records belong to features that do not exist yet.</summary>
     static readonly int[] Unused = [0, 11, 12, 13, 18, 23, 34];
 
     [Fact]

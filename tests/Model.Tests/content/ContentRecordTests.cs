@@ -23,7 +23,7 @@ public class ContentRecordTests
     }
 
     [Fact]
-    public void Who_is_known_in_another_way_is_still_the_same()
+    public void Variations_of_a_character_keep_its_id()
     {
         var town = RecordJson.Read<PersonagesModel>(
             """{ "personages": [{ "id": "fox", "variations": [{ "variation": "young", "personageID": "owl" }, { "variation": "old" }] }] }""");

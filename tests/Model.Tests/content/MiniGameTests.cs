@@ -8,7 +8,7 @@ namespace tests.content;
 public class MiniGameTests : StateTest, IMiniGameFiles
 {
     [Fact]
-    public async Task A_game_whose_document_is_gone_costs_only_itself()
+    public async Task A_game_without_its_configuration_does_not_affect_others()
     {
         SystemModel.MiniGamesModel.MiniGames =
         [

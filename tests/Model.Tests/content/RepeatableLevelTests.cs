@@ -4,7 +4,7 @@ using model.events.hub;
 
 namespace tests.content;
 
-/// <summary>Rules that come back every so often.</summary>
+/// <summary>Rules for repeated levels.</summary>
 public sealed class RepeatableLevelTests
 {
     [Theory]

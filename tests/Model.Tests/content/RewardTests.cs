@@ -83,7 +83,7 @@ public class RewardTests
     [Fact]
     public void Items_of_an_unknown_kind_are_left_out()
     {
-        // The kinds 0 and 29.
+        // The types 0 and 29.
         Assert.Equal(["stars 3"], Describe(Read<RewardModel>("92 C0 93 92 00 93 01 03 C3 92 1D 91 01 C0").rewards));
 
         var read = JsonConvert.DeserializeObject<RewardModel>(

@@ -63,7 +63,7 @@ public class HubEventRecordTests : StateTest
     }
 
     [Fact]
-    public void A_story_begins_anew_with_each_episode()
+    public void A_story_restarts_with_each_episode()
     {
         var story = new NarrativeEventModel { Stages = [new NarrativeEventStage { DefaultItemCount = 3 }, new NarrativeEventStage { DefaultItemCount = 4 }] };
         var active = new NarrativeEventData(story);
@@ -91,7 +91,7 @@ public class HubEventRecordTests : StateTest
     [Theory]
     [InlineData(-1, 0)]
     [InlineData(0, 3)]
-    public void What_was_paid_for_a_stage_that_is_gone_comes_back(int unlocked, int returned)
+    public void The_price_of_a_removed_stage_is_returned(int unlocked, int returned)
     {
         SystemModel.HubEventsModel.Events =
         [
@@ -107,7 +107,7 @@ public class HubEventRecordTests : StateTest
     }
 
     [Fact]
-    public void The_clock_of_a_stage_tells_when_the_player_looked()
+    public void The_clock_of_a_stage_stores_when_the_player_looked()
     {
         SystemModel.LocalTime = 5;
         var active = new NarrativeEventData(

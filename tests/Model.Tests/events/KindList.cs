@@ -7,7 +7,7 @@ namespace tests.events;
 
 static class KindList
 {
-    /// <summary>A record with a single item of a kind, whose every member has come through JSON.</summary>
+    /// <summary>Returns a record with a single item of a kind, with all members converted through JSON.</summary>
     public static T ReadFilled<T>(string list, string kindMember, object kind) where T : class, new()
     {
         JObject Wrap(JObject item)

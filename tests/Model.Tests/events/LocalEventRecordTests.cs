@@ -61,7 +61,7 @@ public class LocalEventRecordTests : StateTest
     }
 
     [Fact]
-    public void Towers_and_rulers_that_are_read_over_others_take_their_place()
+    public void Towers_and_rulers_that_are_read_over_others_replace_them()
     {
         var events = new LocalEventsModel
         {
@@ -108,8 +108,8 @@ public class LocalEventRecordTests : StateTest
 
     [Theory]
     [InlineData(0, 4, "abcd")]
-    [InlineData(1, 3, "ab")] // Nothing else can lie there
-    [InlineData(2, 3, "abc")] // Hardly ever, but the game goes on
+    [InlineData(1, 3, "ab")] // The only possible content
+    [InlineData(2, 3, "abc")] // Very unlikely, but must not break the game
     [InlineData(9, 3, "")]
     public void Ducks_hide_different_rewards_if_there_are_enough(int step, int count, string expected)
     {

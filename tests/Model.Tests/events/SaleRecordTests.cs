@@ -99,7 +99,7 @@ public class SaleRecordTests : StateTest
     }
 
     [Fact]
-    public void A_moneybox_fills_by_the_server_s_time_and_is_empty_after_its_wait()
+    public void A_moneybox_fills_in_server_time_and_is_empty_after_its_pause()
     {
         SystemModel.LocalTime = Now - 5;
         var box = new MoneyboxEventData(new MoneyboxEventModel { RepeatDelayInHours = 10 }) { AlreadyShownFirstWindow = true };

@@ -29,7 +29,7 @@ public class ServerEventRecordTests : StateTest
     [InlineData(ServerEventAdType.ClanCascade, 0)]
     [InlineData(ServerEventAdType.ClanRuler, 1)]
     [InlineData(ServerEventAdType.InterClan, 2)]
-    public void So_does_every_kind_of_advert(ServerEventAdType type, int union)
+    public void All_types_of_adverts_keep_their_places_and_survive_in_the_state(ServerEventAdType type, int union)
     {
         CheckPlaces(KindList.ReadFilled<ServerEventsAdModel>("Events", "Type", type), union, 12, [0, 11]);
         KindList.ReadFilled<ServerEventsAd>("Active", "Type", type);
@@ -105,7 +105,7 @@ public class ServerEventRecordTests : StateTest
         Assert.Equal(("", false, InterClanState.ok), (clans.SessionId, clans.tournamentRewardGet, clans.State));
         Assert.Equal((0, 0, 0), (clans.rewardsIndexesGet.Count, clans.players.Count, clans.oldClans.Count));
 
-        // The board of before is compared after the event's end, too.
+        // The previous board is needed even after the end of the event.
         var tournament = new TournamentEventData { players = [new LeaderboardPlayer()] };
         tournament.SaveOldPlayers();
         tournament.Reset();
@@ -129,7 +129,7 @@ public class ServerEventRecordTests : StateTest
         Assert.Equal(1, new Tournament2EventModel().GetMultiplicator(wins));
     }
 
-    /// <summary>A list of one event: the number of its kind, and an array that holds something within these ranges alone.</summary>
+    /// <summary>Checks a list with one event: the number of its kind, and an array with values only in these ranges.</summary>
     static void CheckPlaces<T>(T models, int union, int count, int[] ranges) where T : class
     {
         byte[] bytes = RecordCodec.Write(models);

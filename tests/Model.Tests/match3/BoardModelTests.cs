@@ -9,7 +9,7 @@ namespace tests.match3;
 public class BoardModelTests
 {
     [Fact]
-    public void A_helper_throws_once_when_he_is_full()
+    public void A_full_helper_throws_once()
     {
         var helper = new LevelGameFieldPersonageData { fillCount = 3 };
         var told = new List<string>();
@@ -31,8 +31,8 @@ public class BoardModelTests
     }
 
     [Theory]
-    [InlineData(0x00000001, 0x00008001)] // A green piece has grade 1 without saying so
-    [InlineData(5 << 5, 5 << 5)] // A pendant has not
+    [InlineData(0x00000001, 0x00008001)] // A green piece has grade 1 by default
+    [InlineData(5 << 5, 5 << 5)] // A pendant does not
     [InlineData(11 << 5 | 3 << 15 | 1 << 12 | 1 << 14 | 5 << 23 | 7 << 27 | 2 << 21 | 1 << 20, null)]
     public void Piece_codes_survive_the_way_through_a_piece(int level, int? full)
     {
@@ -83,7 +83,7 @@ public class BoardModelTests
     static float Round(float value, int digits) => MathF.Round(value, digits);
 
     [Fact]
-    public void Fences_stand_between_neighbours()
+    public void Fences_are_between_neighbours()
     {
         var fences = new GameFieldFenceData();
         fences.Init(5, 3, [4, 5, 2, 8]);
@@ -133,7 +133,7 @@ public class BoardModelTests
     [InlineData(1, 50, 1)]
     [InlineData(1, 100, 2)]
     [InlineData(1, 120, 2)]
-    [InlineData(2, 50, -1)] // The odd number at the end is ignored
+    [InlineData(2, 50, -1)] // The unpaired number at the end is ignored
     [InlineData(0, 50, 0)]
     [InlineData(3, 50, 0)]
     public void Shared_curves_give_help_by_the_moves_spent(int preset, int movePercent, int adjustment)

@@ -7,7 +7,7 @@ namespace tests.match3;
 
 public class LevelDataTests
 {
-    /// <summary>A plain level of 4 x 4 cells with a goal of ten green pieces, some of its members replaced.</summary>
+    /// <summary>Returns a simple level of 4 x 4 cells with a goal of ten green pieces, with some members replaced.</summary>
     static string Level(string members = "")
     {
         var level = JObject.Parse("""

@@ -5,7 +5,7 @@ namespace tests;
 public class LevelTextTests
 {
     const string Sample = """
-        // A level with everything that stands beside the board.
+        // A level with all settings in addition to the board.
         moves 20
         difficulty very hard
         colors ggrb
@@ -89,7 +89,7 @@ public class LevelTextTests
     }
 
     [Fact]
-    public void A_level_says_who_blooms_opens_lands_and_helps()
+    public void A_level_defines_what_blooms_opens_lands_and_helps()
     {
         var level = Read("""
             moves 20

@@ -22,7 +22,7 @@ public sealed class RequestTests
     }
 
     [Fact]
-    public void Older_servers_find_what_they_know()
+    public void Older_servers_can_read_the_request()
     {
         Assert.Equal("True", Write(new StartEventRequest { has_bp = true })["has_bp"]);
         Assert.Equal("true", Write(new SaveProfileRequest { has_bp = true })["has_bp"]);

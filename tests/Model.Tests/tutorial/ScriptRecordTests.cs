@@ -41,7 +41,7 @@ public class ScriptRecordTests
     [Fact]
     public void What_a_script_leaves_out_has_its_usual_value()
     {
-        // Two conditions without members: the second says that it is about a window. Then a step that ends after its highlights.
+        // Two conditions without members: the second is about a window. Then a step that ends after its highlights.
         var stored = Read<TutorialModel>(
             "94-A1-61-C2-91-96-82-A6-74-61-72-67-65-74-A1-78-A4-74-79-70-65-05-C0-C0-C0-C0-91-92-00-91-01-92-92-00-80-92-01-81-A4-74-79-70-65-01");
         var step = Assert.Single(stored.steps);
@@ -68,9 +68,9 @@ public class ScriptRecordTests
     }
 
     [Fact]
-    public void A_damaged_or_unrecognised_part_costs_only_itself()
+    public void Only_damaged_or_unknown_parts_are_lost()
     {
-        // Unrecognised kinds, and between them one that is known.
+        // Unknown kinds, with a known one between them.
         Assert.IsType<MusicStep>(Assert.Single(Read<ScenarioItemModel>("92-A1-61-94-92-1E-91-01-92-18-95-00-00-19-00-C3-C0-92-1F-C0").steps));
         Assert.IsType<EventStartCondition>(Assert.Single(Read<List<StartCondition>>("93-92-05-80-92-06-80-92-0C-91-80")));
         Assert.Empty(Read<List<ScreenplayStepModel>>("91-92-02-90"));

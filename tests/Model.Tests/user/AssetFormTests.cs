@@ -5,7 +5,7 @@ using model.user;
 
 namespace tests.user;
 
-/// <summary>The player's records that configuration may hold, as they stand in its assets.</summary>
+/// <summary>The player's records that can be part of the configuration, in the format of its files.</summary>
 public class AssetFormTests
 {
     [Theory]

@@ -124,7 +124,7 @@ public class CounterTests : StateTest
         Time.Pass(0);
         Assert.True(release.IsCompletedSuccessfully);
         Assert.Equal(new MultiAndTime(3, 30 * 60_000), multipliers.GetMax());
-        // The lower one gained the time of the higher one too.
+        // The lower one also gains the time of the higher one.
         Assert.Equal(50 * 60_000, multipliers.Get(2).Time);
 
         SystemModel.ServerTime += 31 * 60_000;

@@ -8,7 +8,7 @@ public class LevelTrackTests : StateTest
 {
     readonly UserGameData _track = new();
 
-    /// <summary>A series that forgets its progress when it is left.</summary>
+    /// <summary>A series that forgets its progress when the player leaves it.</summary>
     sealed class ForgetfulSeries : ICustomUserGameData
     {
         public int MaxCompletedMatch3Level { get; set; } = 4;
@@ -64,7 +64,7 @@ public class LevelTrackTests : StateTest
     }
 
     [Fact]
-    public void The_level_cap_goes_round_its_list_and_keeps_its_progress()
+    public void The_level_cap_repeats_its_list_and_keeps_its_progress()
     {
         SystemModel.LevelCapModel = new LevelCapModel { Levels = ["a", "b", "c"] };
         var (left, levelCap) = (new ForgetfulSeries(), User.levelCapData.levelCapUserGameData);

@@ -19,7 +19,7 @@ public class LivesTests : StateTest
     [InlineData(4, 3, 5)]
     [InlineData(4, -7, 0)]
     [InlineData(5, 1, 5)]
-    [InlineData(7, 1, 7)] // More than the maximum, from before it was lowered
+    [InlineData(7, 1, 7)] // More than the maximum, from before it was reduced
     [InlineData(7, -1, 6)]
     public void Lives_stay_between_none_and_the_maximum(int lives, int delta, int left)
     {
@@ -76,9 +76,9 @@ public class LivesTests : StateTest
 
     [Theory]
     [InlineData(3, 4_000_000, 5, 0)]
-    [InlineData(1, 4_000_000, 3, 400_000)] // The part of a life already waited for carries over
+    [InlineData(1, 4_000_000, 3, 400_000)] // The time already waited for a life is kept
     [InlineData(1, 1_000_000, 1, 1_000_000)]
-    [InlineData(1, -1_000_000, 1, 0)] // The clock was set back: nobody waits longer than for one life
+    [InlineData(1, -1_000_000, 1, 0)] // The clock was set back: players never wait longer than for one life
     public void Lives_come_back_with_time(int lives, long waited, int then, long stillWaited)
     {
         var pool = _lives.GetLifeData(Default);

@@ -3,7 +3,7 @@ using model.content;
 
 namespace tests.user;
 
-/// <summary>A game without the features that take rewards.</summary>
+/// <summary>A game without features that receive rewards.</summary>
 sealed class NoRewardFeatures : IRewardFeatures
 {
     public bool CanTakeMedals => false;

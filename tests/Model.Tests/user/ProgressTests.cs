@@ -48,7 +48,7 @@ public class ProgressTests : StateTest
     }
 
     [Fact]
-    public void An_active_quest_that_is_no_longer_configured_is_let_go()
+    public void An_active_quest_that_is_no_longer_configured_is_dropped()
     {
         var quests = RecordJson.Read<QuestData>("""{ "activeQuests": [{ "Id": "gone" }, { "Id": "sow", "wasNotificationShown": true }] }""");
         quests.Update();

@@ -14,7 +14,7 @@ using Newtonsoft.Json.Serialization;
 
 namespace tests.user;
 
-/// <summary>Gives every stored member of a record, and of those in it, a value of its own.</summary>
+/// <summary>Sets every stored member of a record, and of nested ones, to a unique value.</summary>
 sealed class RecordFiller
 {
     readonly DefaultContractResolver _contracts = new();

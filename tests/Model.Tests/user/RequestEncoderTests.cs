@@ -18,7 +18,7 @@ public class RequestEncoderTests
         if (text != "") Assert.ThrowsAny<FormatException>(() => RequestEncoder.DecodeRequest(sent, "another device"));
     }
 
-    /// <summary>The server speaks the same.</summary>
+    /// <summary>The server uses the same format.</summary>
     [Fact]
     public void The_form_is_fixed() => Assert.Equal("\u000b#a[>`\u001e\u0003y8Y\n", RequestEncoder.GetEncodeState("level 5", "id7"));
 }

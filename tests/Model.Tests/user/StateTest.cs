@@ -5,11 +5,11 @@ using model.user;
 
 namespace tests.user;
 
-/// <summary>Tests that play in a running game: its clock, configuration and root are there only once.</summary>
+/// <summary>Tests that share a running game, with its clock, configuration and root.</summary>
 [CollectionDefinition(nameof(StateTest), DisableParallelization = true)]
 public class StateTestCollection;
 
-/// <summary>A small game around the player's records: time passes on demand, and what is logged as an error is kept.</summary>
+/// <summary>A small game with the player's records: the test advances the time, and errors in the log are stored.</summary>
 [Collection(nameof(StateTest))]
 public abstract class StateTest : IGameRoot, IDisposable
 {
@@ -20,7 +20,7 @@ public abstract class StateTest : IGameRoot, IDisposable
 
     protected StateTest()
     {
-        // Waits go on inside the step that ends them.
+        // Continue waits within the step that completes them.
         SynchronizationContext.SetSynchronizationContext(null);
         GameTime.Current = Time;
         ModelLog.Written += Keep;
@@ -41,7 +41,7 @@ public abstract class StateTest : IGameRoot, IDisposable
     public IRewardFeatures Rewards { get; } = new NoRewardFeatures();
     public bool IsMetaOff { get; protected set; }
 
-    /// <summary>Calls that reached the game.</summary>
+    /// <summary>Calls to the game, in order.</summary>
     protected List<string> Calls { get; } = [];
 
     public int GetSegmentIndex(SegmentationEntityType type) => 0;

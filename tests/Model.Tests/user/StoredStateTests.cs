@@ -7,7 +7,7 @@ namespace tests.user;
 
 public class StoredStateTests : StateTest
 {
-    /// <summary>The state that the game ships for new players.</summary>
+    /// <summary>The initial state of new players.</summary>
     static readonly string NewPlayer = ReadRecord("state.json");
 
     [Fact]
@@ -86,7 +86,7 @@ public class StoredStateTests : StateTest
     [InlineData("[]")]
     [InlineData("{ \"stars\": { \"value\": 4")]
     [InlineData("{} {}")]
-    public void A_text_that_is_no_state_is_said_to_be_none(string text)
+    public void A_text_that_is_not_a_state_is_reported(string text)
     {
         var result = StoredState.Read(text, NewPlayer);
         Assert.Null(result.User);
@@ -109,7 +109,7 @@ public class StoredStateTests : StateTest
 
     static string ReadRecord(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "records", name));
 
-    /// <summary>Leaves out the damaged part and what it stood in as an entry.</summary>
+    /// <summary>Removes the damaged part, together with the entry that contains it.</summary>
     static void Cut(JObject json, string path)
     {
         var part = json.SelectToken(path);

@@ -6,7 +6,7 @@ public class TimeZoneTests
 {
     const long Hour = 3_600_000, Day = 24 * Hour;
 
-    /// <summary>Each step is a check: the day, the zone of the computer, and the zone in which the player lives afterwards.</summary>
+    /// <summary>Each step is a check: the day, the time zone of the computer, and the player's resulting time zone.</summary>
     [Theory]
     [InlineData("0:3=3")]
     [InlineData("0:3=3 1:1=3 5:1=3 6:1=1")]

@@ -25,8 +25,8 @@ public class BotTests
     }
 
     [Theory]
-    [InlineData("@ @ . * @ . ^ @", 0, 1)] // Two MULTIs before anything else
-    [InlineData("^ @ . * @ . - @", 3, 4)] // then one with a bomb
+    [InlineData("@ @ . * @ . ^ @", 0, 1)] // Two MULTIs come first
+    [InlineData("^ @ . * @ . - @", 3, 4)] // then a MULTI with a bomb
     public void Pairs_with_a_MULTI_go_first(string specials, int first, int second)
     {
         var record = Play(Level($"""

@@ -4,11 +4,11 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>The judgement on levels as they are written, and the boards that chance draws.</summary>
+/// <summary>The assessment of levels with random boards.</summary>
 public class LevelTrialTests
 {
     const string Plain = """
-        // Nothing but colours.
+        // Only colours.
         moves 20
         colors grvy
         goals r 25
@@ -75,7 +75,7 @@ public class LevelTrialTests
     [InlineData("62", "only 0 % of the cells are covered")]
     [InlineData("62", "% are won, not 83 %")]
     [InlineData("1_high", "only 0 % of the cells are covered")]
-    public void A_road_asks_for_more_than_a_sound_board(string name, string fault)
+    public void Main_levels_have_stricter_requirements_than_other_boards(string name, string fault)
     {
         Assert.Contains(LevelVerdict.Judge(Level(Plain, name), Jury).Faults, found => found.Contains(fault));
         Assert.DoesNotContain(LevelVerdict.Judge(Level(Plain, "1_letter"), Jury).Faults, found => found.Contains(fault));
@@ -91,9 +91,9 @@ public class LevelTrialTests
     }
 
     [Theory]
-    // Whoever breaks the crate still has red pieces to collect.
+    // After the crate is broken, there are still red pieces to collect.
     [InlineData("r 60, BOX all", "BOX1 . . . . .", "of the lost games lack only a plain colour")]
-    // Nothing but luck reaches the corner below the holes.
+    // The corner below the holes can only be reached by luck.
     [InlineData("BOX all", "# # # . . .\n  BOX4 # BOX1 . BOX1 .", "a6 is left in 100 % of the lost games")]
     [InlineData("MAT all", ". . . . . .\nmats a4-f5 r 40", "no counter moves before move")]
     public void What_disappoints_is_named(string goals, string rows, string fault)
@@ -111,7 +111,7 @@ public class LevelTrialTests
     }
 
     [Fact]
-    public void Bots_tell_when_they_do_not_see_what_helps()
+    public void A_helpful_mechanic_that_bots_undervalue_is_reported()
     {
         const string crown = """
             moves 15
@@ -164,7 +164,7 @@ public class LevelTrialTests
     }
 
     [Fact]
-    public void What_lies_under_something_is_a_layer()
+    public void Layers_are_below_other_things()
     {
         var shape = new LevelShape(Level("""
             moves 9

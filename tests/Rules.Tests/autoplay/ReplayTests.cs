@@ -70,7 +70,7 @@ public class ReplayTests
         core.RunAutoplay(1000);
 
         var vocabulary = typeof(IGameFieldEffects).GetProperties().SelectMany(part => part.PropertyType.GetMethods()).Select(method => method.Name).ToHashSet();
-        // Only a replay has to tell the screen that a goal was reached, and its pauses are logged.
+        // Only a replay has to notify the screen of a reached goal, and its pauses are logged.
         var played = memory.Shown.Where(call => vocabulary.Contains(call.Split('(')[0])).ToList();
         var replayed = Replay(ThroughFile(record)).Where(call => vocabulary.Contains(call.Split('(')[0])).ToList();
         Assert.True(core.MovesSpent > 5 && played.Count > 1000, $"{core.MovesSpent} moves, {played.Count} effects");

@@ -4,8 +4,7 @@ using match3.model;
 namespace tests;
 
 /// <summary>
-/// Boards for blasts: an o is a bell, which matches nothing, so that nothing else happens. In a result an x is a cell
-/// from which a piece was cleared.
+/// Boards for blasts. An o is a bell, which matches nothing, so that nothing else happens. In a result, an x is a cell whose piece was cleared.
 /// </summary>
 public static partial class Blasts
 {

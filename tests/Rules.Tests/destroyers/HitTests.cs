@@ -2,7 +2,7 @@ using static tests.Blasts;
 
 namespace tests;
 
-/// <summary>How hits deal with layers, fences and what stands beside them.</summary>
+/// <summary>Hits on layers, fences and neighbouring things.</summary>
 public class HitTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public class HitTests
     [Fact]
     public void A_line_breaks_the_fences_across_its_way_and_a_bomb_those_that_face_it()
     {
-        // Two cells away from the special: a fence on the way to it, and one along the way.
+        // Two cells away from the special: a fence across the way, and one along it.
         static string[] Broken(string special) =>
             [.. Field($"""
                 o o o o o o

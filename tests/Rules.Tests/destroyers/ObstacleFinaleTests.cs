@@ -2,7 +2,7 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>Obstacles that end with an effect of their own.</summary>
+/// <summary>Obstacles with a special effect at their end.</summary>
 public class ObstacleFinaleTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using static tests.Blasts;
 
 namespace tests;
 
-/// <summary>Where rockets go and what they do there. They are after the box.</summary>
+/// <summary>Targets and effects of rockets, which fly to the box.</summary>
 public class RocketTests
 {
     static void WithBoxGoal(LevelData level) => level.goals.Add(new GoalData { type = GoalData.GOAL_TYPE.BOX, count = 9 });

@@ -2,7 +2,7 @@ using static tests.Blasts;
 
 namespace tests;
 
-/// <summary>What each special and each pair of specials clears.</summary>
+/// <summary>The cells cleared by each special and each pair of specials.</summary>
 public class SpecialTests
 {
     [Theory]

@@ -3,16 +3,16 @@ using static match3.model.GoalData;
 
 namespace tests;
 
-/// <summary>What matches and blasts do to the cell beside or before them.</summary>
+/// <summary>Effects of matches and blasts on neighbouring or hit cells.</summary>
 public class CellObstacleTests
 {
-    /// <summary>Three red pieces match beside the cell.</summary>
+    /// <summary>Matches three red pieces next to the cell.</summary>
     static TextBoard MatchBeside(string cell, Action<LevelData>? setUp = null) => new TextBoard($"""
         {cell} r r g
         bell   y b r
         """, setUp).Swap((3, 1), (3, 0));
 
-    /// <summary>A line goes through the cell.</summary>
+    /// <summary>Sends a line through the cell.</summary>
     static TextBoard BlastThrough(string cell, Action<LevelData>? setUp = null) => new TextBoard($"""
         - {cell} #
         """, setUp).Tap((0, 0));
@@ -34,7 +34,7 @@ public class CellObstacleTests
     [InlineData("donut3", "donut2")]
     [InlineData("ice_cream", ".")]
     [InlineData("ruby", "ruby")]
-    public void A_match_hits_what_lies_beside_it(string before, string after) => MatchBeside(before).Shows($"""
+    public void A_match_hits_neighbouring_cells(string before, string after) => MatchBeside(before).Shows($"""
         {after} .      . .
         bell    y      b g
         """);

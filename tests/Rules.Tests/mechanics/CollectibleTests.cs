@@ -4,7 +4,7 @@ using static match3.model.GoalData;
 
 namespace tests;
 
-/// <summary>Pieces that are collected, and what they leave behind.</summary>
+/// <summary>Pieces that are collected, and what remains of them.</summary>
 public class CollectibleTests
 {
     static void AddGoal(LevelData level, GOAL_TYPE type, int count = 1, uint color = 0) =>

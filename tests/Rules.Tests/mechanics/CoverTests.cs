@@ -60,7 +60,7 @@ public class CoverTests
     }
 
     [Fact]
-    public void What_lies_under_two_mats_stays_covered_until_both_are_full()
+    public void Cells_below_two_mats_stay_covered_until_both_are_full()
     {
         var board = new TextBoard("""
             r r g b

@@ -3,7 +3,7 @@ using static match3.model.GoalData;
 
 namespace tests;
 
-/// <summary>Obstacles of two by two under fire: lines that hit the upper row of the obstacle one after another.</summary>
+/// <summary>Obstacles of two by two cells, whose upper row is hit by several lines.</summary>
 public class LargeObstacleTests
 {
     static (string board, int reached, int hits) Shoot(string upper, string lower, GOAL_TYPE goal)

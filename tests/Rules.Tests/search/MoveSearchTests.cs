@@ -4,7 +4,7 @@ using static match3.model.PossibleMoveData;
 
 namespace tests;
 
-/// <summary>Which moves a board offers, written as "From>To", with what they make.</summary>
+/// <summary>The possible moves of a board, written as "From>To" with their results.</summary>
 public class MoveSearchTests
 {
     static string[] Moves(TextBoard board, bool tapOnly = false) =>

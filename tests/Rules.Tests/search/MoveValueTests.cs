@@ -5,7 +5,7 @@ using static match3.model.GoalData;
 
 namespace tests;
 
-/// <summary>What moves and targets are worth to the goals.</summary>
+/// <summary>The value of moves and targets for the goals.</summary>
 public class MoveValueTests
 {
     static TextBoard Board(string text, params (GOAL_TYPE type, uint color, int count)[] goals) => new(text, level =>
@@ -13,7 +13,7 @@ public class MoveValueTests
         foreach (var (type, color, count) in goals) level.goals.Add(new GoalData { type = type, color = color, count = count });
     });
 
-    /// <summary>The moves from the best to the worst, as "From>To=value in whole goals".</summary>
+    /// <summary>Returns the moves from best to worst, as "From>To=value in whole goals".</summary>
     static string Rank(TextBoard board)
     {
         var moves = PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true);
@@ -29,7 +29,7 @@ public class MoveValueTests
         r r g r
         """, (GOAL_TYPE.COLOR, 2, 9))));
 
-    /// <summary>The red piece goes to where the blue one comes from, and is not part of the row.</summary>
+    /// <summary>The red piece moves to the blue one's cell, and is not part of the row.</summary>
     [Fact]
     public void A_piece_that_the_swap_takes_out_of_the_row_does_not_count() =>
         Assert.Equal("3>2=0", Rank(Board("b b r b", (GOAL_TYPE.COLOR, 2, 9))));
@@ -60,10 +60,10 @@ public class MoveValueTests
         """, (GOAL_TYPE.BOX, 0, 9))));
 
     [Theory]
-    // What a goal needs, then what holds a piece, then any.
+    // First what a goal needs, then what holds a piece, then anything.
     [InlineData("v b/ice STATUE1 bell", 2)]
     [InlineData("v b/ice bell bell", 1)]
-    // Pendants make what holds them up valuable.
+    // What holds a pendant up is valuable.
     [InlineData("pendant v\nBOX1 b\nbell y", 2)]
     public void A_rocket_flies_to_where_it_is_needed_most(string text, int target)
     {

@@ -3,7 +3,7 @@ using BoosterType = model.content.boosters.TYPE;
 
 namespace tests;
 
-/// <summary>What the player does besides moves: boosters, the shaker and, when the level is won, magic time.</summary>
+/// <summary>Actions other than moves: boosters, the shaker and, after a win, magic time.</summary>
 public class BoosterTests
 {
     [Theory]

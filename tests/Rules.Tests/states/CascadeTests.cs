@@ -2,7 +2,7 @@ using static tests.Blasts;
 
 namespace tests;
 
-/// <summary>What a move sets going: cascades, chain reactions and specials that wait for each other.</summary>
+/// <summary>Consequences of a move: cascades, chain reactions and specials that wait for each other.</summary>
 public class CascadeTests
 {
     [Fact]

@@ -2,7 +2,7 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>Pieces that leave the board by themselves.</summary>
+/// <summary>Pieces that leave the board on their own.</summary>
 public class ExitTests
 {
     static void WithPendants(LevelData level) => level.goals.Add(new GoalData { type = GoalData.GOAL_TYPE.PENDANT, count = 9 });

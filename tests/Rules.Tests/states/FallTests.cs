@@ -2,10 +2,10 @@ using match3.model;
 
 namespace tests;
 
-/// <summary>How pieces find their way down.</summary>
+/// <summary>Movement of falling pieces.</summary>
 public class FallTests
 {
-    /// <summary>An input that is refused starts the board all the same.</summary>
+    /// <summary>Lets pieces fall. Even a refused action starts the board.</summary>
     static TextBoard Settle(string text, Action<LevelData>? setUp = null) => new TextBoard(text, setUp).Tap((0, 0));
 
     [Theory]
@@ -29,7 +29,7 @@ public class FallTests
         r/chain # .     # b/amber
         .       # g/ice # .
         """)]
-    // Round a corner, when nothing can fill the cell from above.
+    // Around a corner, if nothing can fill the cell from above.
     [InlineData("""
         #     r #
         BOX1  g #

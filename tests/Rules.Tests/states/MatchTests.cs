@@ -1,10 +1,10 @@
 namespace tests;
 
-/// <summary>What a swap matches, and the special that each shape makes.</summary>
+/// <summary>The matches of a swap, and the special that each shape creates.</summary>
 public class MatchTests
 {
     [Theory]
-    // Three make nothing.
+    // Three create nothing.
     [InlineData(2, 1, 2, 0, """
         r r g v
         y b r b
@@ -12,7 +12,7 @@ public class MatchTests
         . . . v
         y b g b
         """)]
-    // A row of four makes a special for the column, and the other way round.
+    // A horizontal row of four creates a special for the column, and vice versa.
     [InlineData(2, 1, 2, 0, """
         r r g r
         y b r b

@@ -23,7 +23,7 @@ public sealed class BubbleTests : IDisposable
             bubble.Init("Hello", autoHide: true);
             bubble.Show();
         });
-        // The button opens it, closes it, opens it; a tap elsewhere closes it, and the button opens it again.
+        // The button opens it, closes it and opens it again; a tap elsewhere closes it, and the button opens it again.
         foreach (var (x, isOpen) in new[] { (0, true), (0, false), (0, true), (300, false), (0, true) })
         {
             _stage.Tap(x);
@@ -86,7 +86,7 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
-    public void News_that_were_taken_away_at_once_can_be_seen_again()
+    public void News_that_was_hidden_immediately_can_be_seen_again()
     {
         var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");
         bubble.Init("You lead!", autoHide: true, RaceNotify.Leader);

@@ -106,7 +106,7 @@ public sealed class ButtonTests : IDisposable
     {
         var button = _stage.Show<MultiImageButton>("<GreenButton face.animateFromStart='true' face.moveDelay='1' face.moveTime='0.5' />");
         var flare = button.Flare!;
-        // A second of rest, half a second of shine.
+        // A second of rest, and half a second of shine.
         foreach (bool shines in new[] { false, true, false, true })
         {
             _stage.Pass(shines ? 0.5 : 0.75);

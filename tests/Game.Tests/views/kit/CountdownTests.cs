@@ -10,7 +10,7 @@ public sealed class CountdownTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void While_there_is_nothing_to_say_the_text_stays()
+    public void Without_a_new_text_the_old_one_stays()
     {
         var label = _stage.Show<Label>("<text>as it was</text>");
         long? left = null;
@@ -39,7 +39,7 @@ public sealed class CountdownTests : IDisposable
             _stage.Pass(0.02);
             Assert.Equal(expected, label.Text);
         }
-        // Nothing is written while the second is the same.
+        // The text does not change within a second.
         left = TimeLeft.Clock(5_900);
         _stage.Pass(0.02);
         label.Text = "";

@@ -7,7 +7,7 @@ using engine.templates;
 
 namespace tests.views.kit;
 
-/// <summary>Shows an element that a test writes, with all of the game's views to put into it, and touches it.</summary>
+/// <summary>Shows and operates an element written by a test, which can include any of the game's views.</summary>
 sealed class KitStage : IDisposable
 {
     const string Name = "Written";
@@ -28,7 +28,7 @@ sealed class KitStage : IDisposable
         return shown;
     }
 
-    /// <summary>The component of a shown element.</summary>
+    /// <summary>Shows an element and returns its component.</summary>
     public T Show<T>(string view) where T : class => Show(view).GetBelow<T>(withInactive: true)!;
 
     public void Step(int frames = 1)

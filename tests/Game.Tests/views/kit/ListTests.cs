@@ -11,7 +11,7 @@ public sealed class ListTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void A_long_list_has_elements_only_for_what_is_near_the_view_and_uses_them_again()
+    public void A_long_list_only_has_elements_near_the_visible_area_and_reuses_them()
     {
         var (list, letters) = Show("", [new string('a', 1000)]);
         Assert.Equal((5, 6), (list.GetVisibleRows().Count, letters.Made));
@@ -59,7 +59,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void Older_rows_come_in_above_while_the_player_goes_on_reading()
+    public void Older_rows_appear_above_without_moving_the_visible_ones()
     {
         var (list, letters) = Show("", [new string('m', 10_000)]);
         letters.GetHeight = static index => index % 3 == 0 ? 60 : 100;
@@ -82,7 +82,7 @@ public sealed class ListTests : IDisposable
     [InlineData("Grid", "0,0 110,0 220,0 0,110 110,110", 210)]
     [InlineData("ListVertical", "0,0 0,110 0,220 0,330 0,440", 540)]
     [InlineData("ListHorizontal", "0,0 110,0 220,0 330,0 440,0", 500)]
-    public void Cells_stand_in_lines_or_rows(string type, string places, float height)
+    public void Cells_are_arranged_in_lines_or_rows(string type, string places, float height)
     {
         var (list, letters) = Show($"listType='{type}' spacing='10'", ["abcde"]);
         var content = list.Node.Children[0];
@@ -92,7 +92,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void A_list_fills_one_cell_after_the_other_and_says_when_it_is_full()
+    public void A_list_fills_its_cells_one_by_one_and_reports_when_it_is_full()
     {
         var (list, letters) = Show("delayToCreateCell='0.1'", ["abc"]);
         _stage.Pass(0.15);
@@ -102,7 +102,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void A_carousel_begins_with_the_next_page_and_goes_round_both_ways()
+    public void A_carousel_starts_with_the_next_page_and_wraps_around_in_both_directions()
     {
         foreach (int first in new[] { 1, 2, 0 })
         {
@@ -111,14 +111,14 @@ public sealed class ListTests : IDisposable
             next.Node.Parent!.Destroy();
         }
         var carousel = ShowCarousel();
-        // Upwards brings the next page; a short way brings back the same one.
+        // Dragging up shows the next page, and a short drag returns to the same one.
         foreach (var (way, page) in new[] { (100, 2), (100, 0), (-100, 2), (30, 2), (-30, 2), (-100, 1), (-100, 0) })
         {
             Drag(way);
             _stage.Pass(0.2);
             Assert.Equal((page, page), (carousel.CurrentPage, GetShown(carousel)));
         }
-        // A page that is on its way arrives before the player can take hold of it.
+        // A moving page arrives before the player can drag it.
         Drag(100);
         Drag(100);
         _stage.Pass(0.2);
@@ -160,7 +160,7 @@ public sealed class ListTests : IDisposable
         return (list, letters);
     }
 
-    /// <summary>Texts whose letters are cells of a list.</summary>
+    /// <summary>Texts whose letters are the cells of a list.</summary>
     sealed class Letters(string[] sections) : IListViewDataSource
     {
         readonly Stack<Node> _spare = new();

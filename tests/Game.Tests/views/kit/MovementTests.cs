@@ -96,7 +96,7 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
-    public void A_written_way_in_can_be_gone_back()
+    public void An_opening_animation_can_be_reversed()
     {
         var way = _stage.Show<TweenAnimation>("<box class='TweenAnimation' pos='50,0' fromOffset='-100,0' fromScale='0' autoPlay='false' />");
         string heard = "";
@@ -154,7 +154,7 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
-    public void Elements_are_put_beside_others_but_never_over_the_edge()
+    public void Elements_are_placed_next_to_others_but_never_over_the_edge()
     {
         var view = _stage.Show("""
             <box size='400x200'>

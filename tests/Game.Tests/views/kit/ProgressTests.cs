@@ -59,7 +59,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData("killed")]
     [InlineData("part of another")]
     [InlineData("without its bar")]
-    public void A_bar_goes_on_from_what_was_seen_last_and_always_gives_its_window_back(string end)
+    public void A_bar_continues_from_the_last_value_shown_and_always_unblocks_its_window(string end)
     {
         var window = _stage.Show("<box alpha='1'><slider name='slider' size='100x20' /><box class='SliderAnimationSaver' slider='slider' /></box>")
             .Add<Locked>();
@@ -75,5 +75,5 @@ public sealed class ProgressTests : IDisposable
     }
 }
 
-/// <summary>A window of which only the lock matters.</summary>
+/// <summary>A window that only tests the lock.</summary>
 sealed class Locked : BaseUIController;
