@@ -125,6 +125,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     /// <summary>Starts the members that need others. Called once, when this is the running game's controller.</summary>
     public void Init()
     {
+        GlobalRuntimeController.Init();
         TutorialController.Init();
         NotificationController.Init();
         ReturnRewardsController.Init();

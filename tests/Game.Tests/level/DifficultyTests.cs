@@ -48,6 +48,24 @@ public sealed class DifficultyTests
     }
 
     [Fact]
+    public void A_player_who_wins_every_level_can_start_the_game()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "qm_state.json"), RecordJson.Write(new UserData
+        {
+            version = 1_000_000, MaxCompletedMatch3Level = 30, userGlobalRuntimeData = { completedLevelsWithoutLoose = 30 },
+        }));
+        using var game = new RunningGame(folder);
+        game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new Match3Levels { Quantity = 1 },
+            GlobalRuntimeModel = new GlobalRuntimeModel { available = true, firstAdjustmentAfterCompletedLevels = 2, secondAdjustmentAfterCompletedLevels = 4 },
+        });
+        game.Start();
+        Assert.Equal(30, User.userGlobalRuntimeData.completedLevelsWithoutLoose);
+    }
+
+    [Fact]
     public void The_third_attempt_brings_a_last_chance_once()
     {
         // The last chance needs a crystal ball, which cannot be reached here.

@@ -22,6 +22,11 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         _prelose.OnQuitEvent += Lose;
         _user.gameData!.MaxCompletedMatch3LevelChanged += Win;
         SystemController.ViewManager.SceneShown += FollowScene;
+    }
+
+    /// <summary>Takes up the row of wins where the last game left it.</summary>
+    public void Init()
+    {
         if (!Model.available) return;
         // A level that was still open when the game closed is lost, and a player who has restarted has no wins yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
