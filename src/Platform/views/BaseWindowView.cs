@@ -13,6 +13,9 @@ public sealed class BaseWindowView : BaseView
     /// <summary>Parts start at this scale, so that windows never look empty.</summary>
     const float PartsScaleFrom = 0.8f;
 
+    /// <summary>How far a guest moves to come out from behind the frame.</summary>
+    const float HiddenBehindFrame = 170;
+
     [Bound] CanvasGroup _canvasGroup;
     [Bound] Node? _content;
     [Bound] List<Node> _leaves = [], _flowers = [];
@@ -20,19 +23,25 @@ public sealed class BaseWindowView : BaseView
     /// <summary>Decoration next to the ribbon instead of the leaves, for the windows of an event.</summary>
     [Bound] Sprite? _trim;
 
-    /// <summary>A character at the corner of the frame; null for none.</summary>
-    [Bound] Sprite? _guest;
+    /// <summary>A character who looks out from behind the frame, and the paws that hold on to it; null for none.</summary>
+    [Bound] Sprite? _guest, _paws;
 
-    /// <summary>The place for the guest.</summary>
-    [Bound] Image? _corner;
+    /// <summary>The places for the guest and the paws.</summary>
+    [Bound] Image? _corner, _grip;
 
     protected override void OnCreate()
     {
         if (_trim != null)
             foreach (var leaf in _leaves) leaf.Require<Image>().Sprite = _trim;
-        if (_guest == null || _corner == null) return;
-        _corner.Sprite = _guest;
-        _corner.Node.ActiveSelf = true;
+        Show(_corner, _guest);
+        Show(_grip, _paws);
+
+        static void Show(Image? place, Sprite? sprite)
+        {
+            if (place == null || sprite == null) return;
+            place.Sprite = sprite;
+            place.Node.ActiveSelf = true;
+        }
     }
 
     public override void Init()
@@ -51,7 +60,7 @@ public sealed class BaseWindowView : BaseView
         AddParts(sequence);
         foreach (var leaf in _leaves) Sway(sequence, leaf);
         foreach (var flower in _flowers) Shake(sequence, flower);
-        if (_corner is { Node: { ActiveSelf: true } guest }) LookOut(sequence, guest);
+        if (_corner is { Node: { ActiveSelf: true } guest }) LookOut(sequence, guest, _grip?.Node);
         return sequence;
     }
 
@@ -76,11 +85,14 @@ public sealed class BaseWindowView : BaseView
         sequence.Insert(Settings.WIN_LEAVES_DELAY, leaf.TweenAngle(leaf.Angle - 10 * Settings.WIN_LEAVES_STRENGTH, time).WithEase(Settings.WIN_LEAVES_EASE));
     }
 
-    /// <summary>Moves the guest out from behind the frame at the end.</summary>
-    static void LookOut(Sequence sequence, Node guest)
+    /// <summary>First the paws take hold of the frame, then the guest comes out from behind it.</summary>
+    static void LookOut(Sequence sequence, Node guest, Node? grip)
     {
-        sequence.Insert(Settings.WIN_PARTS_DELAY, guest.TweenScale(guest.Scale, Settings.WIN_PARTS_TIME * 1.4f).From(new Vector2(0.2f)).WithEase(Ease.OutBack));
-        sequence.Insert(Settings.WIN_PARTS_DELAY, guest.TweenAngle(guest.Angle, Settings.WIN_PARTS_TIME * 2).From(-40).WithEase(Ease.OutBack));
+        if (grip != null)
+            sequence.Insert(Settings.WIN_PARTS_DELAY, grip.TweenScale(grip.Scale, Settings.WIN_PARTS_TIME).From(new Vector2(0, 1)).WithEase(Ease.OutBack));
+        float start = Settings.WIN_PARTS_DELAY + Settings.WIN_PARTS_TIME;
+        sequence.Insert(start, guest.TweenAnchoredX(guest.AnchoredPosition.X, Settings.WIN_PARTS_TIME * 1.6f).From(guest.AnchoredPosition.X - HiddenBehindFrame).WithEase(Ease.OutBack));
+        sequence.Insert(start, guest.TweenAngle(guest.Angle, Settings.WIN_PARTS_TIME * 2).From(0).WithEase(Ease.OutBack));
     }
 
     static void Shake(Sequence sequence, Node flower)

@@ -1,7 +1,6 @@
 using engine;
 using engine.draw;
 using engine.scene;
-using engine.tasks;
 using engine.tweens;
 using model.config;
 using views.kit.progress;
@@ -33,12 +32,12 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    /// <summary>There is no curtain: the picture itself rises as soon as the scene is ready, while the bar fills up.</summary>
+    /// <summary>There is no curtain: the bar fills up as soon as the scene is ready, then the picture itself rises.</summary>
     public override async Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        _progressBar.Complete().Forget();
+        await _progressBar.Complete();
         float outOfSight = (Node.Size.Y + _loaderImage.Node.Size.Y) / 2;
         await Node.TweenAnchoredY(outOfSight, RiseTime).WithEase(Ease.InQuad).Done;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -12,6 +13,9 @@ public sealed partial class GameFieldTileBackgroundController : Component
 
     /// <summary>All tiles in one picture. The recipes for the ground define the layout.</summary>
     [Bound] Sprite _texture;
+
+    /// <summary>Colours the lower right corner of the layer, which is furthest from the light.</summary>
+    [Bound] Color _shade = Color.White;
 
     [Bound] MeshView _meshView;
     [Bound] TileScatter? _tileScatter;
@@ -91,9 +95,22 @@ public sealed partial class GameFieldTileBackgroundController : Component
         Scatter(isBelow: true);
         TileMesh.Build(mesh, _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index]);
         Scatter(isBelow: false);
+        if (_shade != Color.White) Shade(mesh);
 
         void Scatter(bool isBelow) =>
             _tileScatter?.Add(mesh, _texture, GameFieldConfig.FieldWidth, GameFieldConfig.FieldHeight, index => _usedCells[index], isBelow);
+    }
+
+    void Shade(Mesh mesh)
+    {
+        if (mesh.Positions.Count == 0) return;
+        Vector2 min = mesh.Positions[0], max = min;
+        foreach (var corner in mesh.Positions) (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
+        foreach (var corner in mesh.Positions)
+        {
+            var share = (corner - min) / (max - min);
+            mesh.Colors.Add(Color.Lerp(Color.White, _shade, (share.X + 1 - share.Y) / 2));
+        }
     }
 
     static int GetSortingOrder(TYPE type) => type switch

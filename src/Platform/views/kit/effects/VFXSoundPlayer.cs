@@ -1,4 +1,6 @@
 using System.Collections;
+using core;
+using engine;
 using engine.particles;
 using engine.scene;
 using engine.tasks;
@@ -13,11 +15,17 @@ public sealed class VFXSoundPlayer : Component
     [Bound] AudioClipType _clipToPlay = AudioClipType.reward_confetti;
     [Bound] bool _autoStart = true, _playOnce;
 
+    /// <summary>Seconds in which all elements with this sound play it only once, such as houses that are built together; 0 if each plays its own.</summary>
+    [Bound] float _sharedFor;
+
     /// <summary>Seconds before each play.</summary>
     [Bound] float _loopDelay;
 
     /// <summary>Number of particles that trigger the sound; 0 to play it every few seconds instead.</summary>
     [Bound] int _minParticlesCount;
+
+    /// <summary>When each shared sound was last played, in seconds of the game's clock.</summary>
+    static readonly PerGame<Dictionary<AudioClipType, double>> LastPlays = new(static () => []);
 
     ParticleSystem? _particles;
     Routine? _routine;
@@ -41,7 +49,7 @@ public sealed class VFXSoundPlayer : Component
         do
         {
             yield return new Pause(_loopDelay);
-            SoundManager.Play(_clipToPlay);
+            Play();
         }
         while (!_playOnce);
     }
@@ -52,10 +60,21 @@ public sealed class VFXSoundPlayer : Component
         do
         {
             while (!HasMany()) yield return null;
-            SoundManager.Play(_clipToPlay);
+            Play();
             while (HasMany()) yield return null;
         }
         while (!_playOnce);
+    }
+
+    void Play()
+    {
+        double now = Engine.Current.Clock.Time;
+        if (_sharedFor > 0)
+        {
+            if (LastPlays.Value.TryGetValue(_clipToPlay, out double last) && now - last < _sharedFor) return;
+            LastPlays.Value[_clipToPlay] = now;
+        }
+        SoundManager.Play(_clipToPlay);
     }
 
     bool HasMany() => _particles is { Exists: true } && _particles.LiveCount >= _minParticlesCount;
