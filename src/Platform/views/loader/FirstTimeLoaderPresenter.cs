@@ -11,7 +11,7 @@ namespace views.loader;
 public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 {
     const string LastPicture = "PrevStartImageIndex";
-    const float RiseTime = 0.3f;
+    const float RiseTime = 0.24f;
 
     /// <summary>Keeps the same picture within a run.</summary>
     static readonly PerGame<int?> Picture = new(static () => null);

@@ -16,7 +16,7 @@ public sealed class ProgressBar : BaseViewCoreController
     /// <summary>Smaller steps are invisible.</summary>
     const float SmallestStep = 0.01f;
 
-    const float CompletionTime = 0.12f;
+    const float CompletionTime = 0.1f;
 
     [Bound] Image _fillImage;
     [Bound] Label? _loaderText, _sizeLoaderText, _randomText;
