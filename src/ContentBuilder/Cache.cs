@@ -26,11 +26,25 @@ public sealed class Cache(string folder)
         }
         catch (IOException)
         {
-            byte[] product = make();
-            Directory.CreateDirectory(folder);
-            Files.Write(file, product);
-            return product;
+            return Store(file, make());
         }
+    }
+
+    /// <summary>Makes the result if it is not stored yet, and returns its size in bytes.</summary>
+    /// <param name="maker">A class in the folder whose source code makes it.</param>
+    public long Prepare(Type maker, string ingredients, Func<byte[]> make)
+    {
+        var file = new FileInfo(Path.Combine(folder, Hash(maker, ingredients)));
+        if (!file.Exists) return Store(file.FullName, make()).Length;
+        file.LastWriteTimeUtc = DateTime.UtcNow;
+        return file.Length;
+    }
+
+    byte[] Store(string file, byte[] product)
+    {
+        Directory.CreateDirectory(folder);
+        Files.Write(file, product);
+        return product;
     }
 
     static string Hash(Type maker, string ingredients)

@@ -11,12 +11,22 @@ namespace builder;
 /// <summary>Builds everything in the folder <c>content</c>. Nothing is written if there are mistakes.</summary>
 public sealed class ContentBuild
 {
-    /// <summary>Limited, because other programs may be running.</summary>
-    internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
+    /// <summary>For sounds and letters. Limited, because a long piece of music takes 300 MB while it is made.</summary>
+    internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(5, Environment.ProcessorCount) };
+
+    /// <summary>For pictures. Limited, because other programs may be running.</summary>
+    internal static readonly ParallelOptions Painters = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
+
+    /// <summary>All pixels of a group are in memory while it is written, so there must not be many.</summary>
+    static readonly ParallelOptions GroupsAtOnce = new() { MaxDegreeOfParallelism = 2 };
+
+    /// <summary>Size in the cache of a picture without any pixels.</summary>
+    static readonly long EmptySize = new SpritePixels(0, 0, 0, 0, []).Pack().Length;
 
     readonly string _content, _output, _host;
     readonly Cache _cache;
     readonly PictureSet _pictures;
+    readonly SpritePainter _painter;
     readonly SortedDictionary<string, GroupDraft> _groups = new(StringComparer.Ordinal);
     SpriteRecipe? _icon;
 
@@ -27,6 +37,7 @@ public sealed class ContentBuild
         _host = output + RemoteContent.HostEnding;
         _cache = new Cache(cache);
         _pictures = new PictureSet(Path.Combine(content, Packages.Folder), _cache);
+        _painter = new SpritePainter(_pictures);
     }
 
     public Report Report { get; } = new();
@@ -52,20 +63,24 @@ public sealed class ContentBuild
         var remote = new RemoteGroups(Path.Combine(_content, "remote-groups.txt"), Report);
         if (!Report.IsClean) return;
 
-        var sprites = PaintSprites();
-        if (_icon != null) singles.Add(AppIcon.Name, AppIcon.ToPng(Paint(_icon, new SpritePainter(_pictures))));
+        PaintSprites();
+        if (_icon != null) singles.Add(AppIcon.Name, AppIcon.ToPng(Paint(_icon)));
         if (!Report.IsClean) return;
-        var groups = WriteGroups(sprites);
+        var groups = WriteGroups();
         Write(_output, new CatalogueFile { Groups = groups, Singles = singles.Write(_output), Clips = sounds.Write(_output) });
         Write(_host, new CatalogueFile { Groups = [.. groups.Where(group => remote.Matches(group.Name)).Select(CopyToHost)] });
         _cache.RemoveUnused();
     }
 
-    List<GroupEntry> WriteGroups(Dictionary<SpriteRecipe, SpritePixels> sprites)
+    List<GroupEntry> WriteGroups()
     {
         var entries = new ConcurrentBag<GroupEntry>();
-        Parallel.ForEach(_groups.Where(group => !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), Threads,
-            group => entries.Add(new GroupWriter(_output, group.Key, group.Value, _cache).Write(sprites)));
+        Parallel.ForEach(_groups.Where(group => !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), GroupsAtOnce, group =>
+        {
+            entries.Add(new GroupWriter(_output, group.Key, group.Value, _cache).Write(Paint));
+            // On its own, the runtime lets pixels of many groups pile up first.
+            GC.Collect();
+        });
         return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
     }
 
@@ -130,22 +145,17 @@ public sealed class ContentBuild
         }
     }
 
-    Dictionary<SpriteRecipe, SpritePixels> PaintSprites()
-    {
-        var painter = new SpritePainter(_pictures);
-        var painted = new ConcurrentDictionary<SpriteRecipe, SpritePixels>(ReferenceEqualityComparer.Instance);
+    /// <summary>Draws what the cache lacks. Together, all pixels would take more memory than a small computer has.</summary>
+    void PaintSprites() =>
         // Largest first, to keep all threads busy to the end.
-        Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Threads, recipe =>
+        Parallel.ForEach(Recipes.OrderByDescending(static recipe => recipe.Size.X * recipe.Size.Y), Painters, recipe =>
         {
-            var pixels = Paint(recipe, painter);
-            if (pixels.Width == 0) Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");
-            painted[recipe] = pixels;
+            if (_cache.Prepare(typeof(SpritePainter), recipe.Ingredients, () => _painter.Paint(recipe).Pack()) == EmptySize)
+                Report.Add(recipe.File, recipe.Line, $"'{recipe.Name}' is empty: nothing of it lies within its size");
         });
-        return new Dictionary<SpriteRecipe, SpritePixels>(painted, ReferenceEqualityComparer.Instance);
-    }
 
-    SpritePixels Paint(SpriteRecipe recipe, SpritePainter painter) =>
-        SpritePixels.Unpack(_cache.Get(typeof(SpritePainter), recipe.Ingredients, () => painter.Paint(recipe).Pack()));
+    SpritePixels Paint(SpriteRecipe recipe) =>
+        SpritePixels.Unpack(_cache.Get(typeof(SpritePainter), recipe.Ingredients, () => _painter.Paint(recipe).Pack()));
 
     static void RemoveOld(string folder, CatalogueFile catalogue)
     {
