@@ -75,6 +75,21 @@ public sealed class SkillTowerTests : IDisposable
     }
 
     [Fact]
+    public void The_next_tower_ends_the_last_one_and_pays_what_was_reached()
+    {
+        Win(2);
+        int before = Money;
+        _tower.SkipToEnd();
+        _game.Step(3);
+        _tower.Data.startTimestamp -= 48 * 3600_000;
+        Return();
+        Assert.Equal((before + 1, null), (Money, Find<SkillEventController>()));
+        Return();
+        _game.StepUntil(() => Find<SkillEventController>() is { Data.completedLevelCount: 0 });
+        Assert.Equal(before + 1, Money);
+    }
+
+    [Fact]
     public void A_tutorial_leads_from_the_icon_through_the_invitation_to_the_tower()
     {
         var views = RunningGame.System.ViewManager;
@@ -119,6 +134,12 @@ public sealed class SkillTowerTests : IDisposable
     [InlineData(5, 2 / 3f)]
     [InlineData(6, 1)]
     public void The_icon_shows_the_way_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
+
+    void Return()
+    {
+        var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
+        _game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
+    }
 
     /// <summary>Loses levels, which cost a life each.</summary>
     void Slip(int levels)

@@ -244,10 +244,11 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty,
     openAfter: next);
 
-    /// <summary>Keeps the event while rewards can be collected. An open window ends it when it closes.</summary>
+    /// <summary>Keeps the event while rewards can be collected, until its next run begins. An open window ends it when it closes.</summary>
     void Settle()
     {
-        if (ContainsReachedAndUnreceivedRewards()) ShowItself();
+        // During a level, they wait for the player's return.
+        if (ContainsReachedAndUnreceivedRewards() && !(IsNextRunDue && Views.CurrentSceneIsMeta)) ShowItself();
         else if (!Views.IsVisited(Proto.MainWindow)) Complete();
     }
 
