@@ -1,4 +1,5 @@
 using clans;
+using engine.scene;
 using events.clanevents;
 using events.server;
 using match3.model;
@@ -6,13 +7,16 @@ using model.config;
 using model.content;
 using model.events.server;
 using popups;
+using tests.rewards;
 using tests.server;
+using tests.views;
 
 namespace tests.events;
 
 public sealed class ClanEventsTests : IDisposable
 {
-    readonly ServedGame _served = new(30);
+    readonly ServedGame _served = new(30, prepare: static game =>
+        game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow()));
 
     public ClanEventsTests()
     {
@@ -70,6 +74,28 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void After_one_of_several_presents_the_player_returns_to_the_others()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        Win();
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.CanBeTaken(0) && ruler.CanBeTaken(1));
+        Assert.Equal((Window.ClanRulerWindow, Window.Empty), (Take(0), Take(1)));
+
+        Window Take(int stage)
+        {
+            var views = RunningGame.System.ViewManager;
+            Assert.True(_served.Wait(ruler.AchieveRewards(stage)));
+            _served.Game.StepUntil(() => views.IsShowing(Window.RewardsWindow));
+            var next = views.Get<TestRewardsWindow>(Window.RewardsWindow)!.Parameter!.OpenAfterWindow;
+            _served.Wait(views.AsyncHide(Window.RewardsWindow));
+            return next;
+        }
+    }
+
+    [Fact]
     public void A_player_who_has_won_for_the_clan_needs_no_invitation()
     {
         Join<ClanRulerController>();
@@ -78,6 +104,12 @@ public sealed class ClanEventsTests : IDisposable
         ActionSystemController.AddAction(Priority.ClanRulerPreview, static _ => { });
         Win();
         Assert.Equal((true, false), (ruler.Data.alreadyShownFirstWindow, ActionSystemController.HasAction(Priority.ClanRulerPreview)));
+
+        // Neither does one whose points come back from the server.
+        Wait(ruler.GetLeaderboard());
+        ruler.Data.receivedAnyScore = ruler.Data.alreadyShownFirstWindow = false;
+        Wait(ruler.GetLeaderboard());
+        Assert.Equal((true, true), (ruler.Data.receivedAnyScore, ruler.Data.alreadyShownFirstWindow));
     }
 
     [Fact]

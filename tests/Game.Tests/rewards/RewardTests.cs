@@ -4,7 +4,6 @@ using model.content;
 using model.user;
 using rewards;
 using tests.views;
-using views;
 
 namespace tests.rewards;
 
@@ -101,13 +100,5 @@ public sealed class RewardTests : IDisposable
     {
         var switching = RunningGame.System.ViewManager.SwitchSceneAsync(scene);
         _game.StepUntil(() => switching.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
-    }
-
-    /// <summary>Stores its argument.</summary>
-    sealed class TestRewardsWindow : BaseUIController<RewardWindowParameter>
-    {
-        public RewardWindowParameter? Parameter { get; private set; }
-
-        protected override void HandleArguments(RewardWindowParameter? argument) => Parameter = argument;
     }
 }

@@ -170,8 +170,6 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         bool isTaken = await running.AchieveRewards(stage, () => Exists ? Wait.Seconds(OpenPresent(stage)) : Task.CompletedTask);
         _isTaking = false;
         if (!isTaken) ShowNoInternet();
-        // The others wait until the current one has been presented.
-        else if (Enumerable.Range(0, running.Stages.Count).Any(running.CanBeTaken)) running.ShowMainWindow();
     }
 
     float OpenPresent(int stage)

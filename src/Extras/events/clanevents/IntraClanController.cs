@@ -73,7 +73,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         if (opening != null) await opening();
         if (!CanBeTaken(stage)) return true;
         Data.rewardsIndexesGet.Add(stage);
-        if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1);
+        // The window opens again while there are more.
+        if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1, GetOpenStages().Any() ? MainWindow : Window.Empty);
         SaveData();
         return true;
     }
@@ -93,6 +94,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         if (Data.receivedAnyScore || Array.Find(Data.EventBoard ?? [], static row => row.god) is not { } own) return;
         // The player may have contributed on another device.
         Data.receivedAnyScore = own.score > 0;
+        if (Data.receivedAnyScore) SetInvited();
         Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
     }
 

@@ -29,7 +29,8 @@ partial class CompetitionEventControllerBase<TData, TModel>
         _ => RewardTextType.Reward,
     };
 
-    protected void GiveReward(RewardModel reward, int place) => Features.Get<RewardController>().ApplyReward(
+    /// <param name="openAfter">The window that opens next.</param>
+    protected void GiveReward(RewardModel reward, int place, Window openAfter = Window.Empty) => Features.Get<RewardController>().ApplyReward(
         new RewardWindowParameter
         {
             PresentType = PresentType.Present_3, RewardModel = reward, RewardSource = RewardSource.REWARD, RewardTextType = GetRewardTextType(place),
@@ -38,5 +39,5 @@ partial class CompetitionEventControllerBase<TData, TModel>
             RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
         },
         needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver,
-        withHideCurrent: true);
+        openAfter: openAfter, withHideCurrent: true);
 }
