@@ -110,6 +110,19 @@ public sealed class TournamentTests : ServerEventTests
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
     }
 
+    [Fact]
+    public void The_prize_is_presented_even_where_no_invitation_is_and_without_a_welcome_that_comes_too_late()
+    {
+        _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
+        int money = Money;
+        Pick(90_000);
+        End();
+        Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
+        Served.Game.StepUntil(() => Served.Game.LogText.Contains($"Request to show win: {Window.Tournament}", StringComparison.Ordinal));
+        Assert.Equal(money + 100, Money);
+        Assert.DoesNotContain($"Request to show win: {Window.RewardsWindow}", Served.Game.LogText);
+    }
+
     void Pick(int apples) => Win(level => level.SetAdditionalGoalCount(LevelData.AdditionalGoalType.Apple, apples));
 
     void End() => Pass(DateTimeOffset.FromUnixTimeMilliseconds(_tournament.Data.EndTimestamp).AddMinutes(1) - Served.Now);

@@ -123,8 +123,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     /// <summary>Players who have lost are notified too, and rest from then on.</summary>
     protected override void ShowLastWindow()
     {
-        if (Data.State == SessionState.Start && !Views.IsShowing(MainWindow))
-            ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+        if (Data.State == SessionState.Start && !Views.IsShowing(MainWindow)) QueueResults();
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;

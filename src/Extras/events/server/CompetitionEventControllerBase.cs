@@ -256,13 +256,17 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected virtual void ShowLastWindow()
     {
         if (IsSettled || Data.IsFakeEnd || FinishPriority == Priority.None) return;
-        if (FinalReward != null) ActionSystemController.AddAction(FinishPriority, _ => ShowMainWindow(), canInvokeWithoutDelay: true);
+        if (FinalReward != null) QueueResults();
         else if (!Views.IsVisited(MainWindow))
         {
             if (Data.receivedAnyScore) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id);
             Finish();
         }
     }
+
+    /// <summary>A prize is never held back. Players without one are only notified when there is room.</summary>
+    protected void QueueResults() => ActionSystemController.AddAction(
+        FinishPriority, _ => ShowMainWindow(), blockByLimit: FinalReward == null, canInvokeWithoutDelay: true);
 
     /// <summary>Reports to the server that the player has received the prize, once that is saved.</summary>
     async Task TellSettled()

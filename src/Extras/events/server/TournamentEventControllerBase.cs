@@ -88,6 +88,12 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
         if (!Data.startRewardWaits) return;
         Data.startRewardWaits = false;
         if (Proto.startReward is not { } reward) return;
+        if (IsOver)
+        {
+            // It is too late for a welcome, but the player keeps the reward.
+            Features.Get<RewardController>().ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("tournament", Proto.Id), forceRelease: true);
+            return;
+        }
         string thanks = LocalizationManager.GetTranslation("EventStartLives").Replace("{0}", LocalizationManager.GetTranslation(TitleTerm));
         GiveStartReward(reward, "tournament", RewardTextType.Reward, thanks);
     }
