@@ -5,6 +5,7 @@ using model.config;
 using model.events;
 using model.events.local;
 using server;
+using views;
 
 namespace events;
 
@@ -79,6 +80,15 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     protected override void OnLateUpdate()
     {
         if (!OnPause() && CheckTimesUp()) TimesUp();
+    }
+
+    /// <summary>Called when the next run is due, although the player still has something to collect. Gives it, and ends the event.</summary>
+    protected virtual void EndForNextRun() { }
+
+    protected override void SceneShown(Scene scene)
+    {
+        base.SceneShown(scene);
+        if (ViewManager.IsSceneIsMeta(scene) && !OnPause() && IsNextRunDue) EndForNextRun();
     }
 
     protected override void SceneShowing(Scene scene)

@@ -78,13 +78,8 @@ public sealed class BuriedVillageTests : IDisposable
     [Fact]
     public void The_next_dig_ends_the_last_one_with_the_pickaxes_that_are_left()
     {
-        _dig.Proto.RepeatDelayInHours = 48;
         Win(1);
-        _dig.SkipToEnd();
-        _game.Step(3);
-        Assert.NotNull(Find<TreasureEraEventController>());
-        _dig.Data.startTimestamp -= 48 * 3600_000;
-        _game.Step(3);
+        ReturnForNextRun(_game, _dig, _dig.Data);
         Assert.Null(Find<TreasureEraEventController>());
     }
 }

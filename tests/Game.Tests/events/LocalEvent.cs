@@ -1,3 +1,4 @@
+using core;
 using model.config;
 using model.content;
 using model.events.local;
@@ -26,6 +27,21 @@ static class LocalEvent
     public static void Win(int levels = 1)
     {
         for (int i = 0; i < levels; i++) RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+    }
+
+    /// <summary>Ends the event, and brings the player to the world when its next run is due.</summary>
+    public static void ReturnForNextRun(RunningGame game, IEventController running, IActiveLocalEvent record)
+    {
+        running.SkipToEnd();
+        game.Step(3);
+        record.SetActivationDateTime(record.GetActivationDateTime() - 48 * 3600_000);
+        Return(game);
+    }
+
+    public static void Return(RunningGame game)
+    {
+        var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
+        game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
     }
 
     public static RewardModel Coins(int count) =>

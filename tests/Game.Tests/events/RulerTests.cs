@@ -58,6 +58,15 @@ public sealed class RulerTests : IDisposable
         Assert.Equal(((0, 2), 1f), (_event.GetRange(), _event.NormalizedProgress()));
     }
 
+    [Fact]
+    public void The_next_run_ends_the_last_one_and_pays_what_was_reached()
+    {
+        int before = Money;
+        Win(4);
+        ReturnForNextRun(_game, _event, _event.Data);
+        Assert.Equal((before + 30, null), (Money, Find<RulerEventController>()));
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

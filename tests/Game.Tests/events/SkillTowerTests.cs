@@ -79,12 +79,9 @@ public sealed class SkillTowerTests : IDisposable
     {
         Win(2);
         int before = Money;
-        _tower.SkipToEnd();
-        _game.Step(3);
-        _tower.Data.startTimestamp -= 48 * 3600_000;
-        Return();
+        ReturnForNextRun(_game, _tower, _tower.Data);
         Assert.Equal((before + 1, null), (Money, Find<SkillEventController>()));
-        Return();
+        Return(_game);
         _game.StepUntil(() => Find<SkillEventController>() is { Data.completedLevelCount: 0 });
         Assert.Equal(before + 1, Money);
     }
@@ -134,12 +131,6 @@ public sealed class SkillTowerTests : IDisposable
     [InlineData(5, 2 / 3f)]
     [InlineData(6, 1)]
     public void The_icon_shows_the_way_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
-
-    void Return()
-    {
-        var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
-        _game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
-    }
 
     /// <summary>Loses levels, which cost a life each.</summary>
     void Slip(int levels)

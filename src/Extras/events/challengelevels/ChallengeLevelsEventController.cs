@@ -158,6 +158,8 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         QueueMainWindow();
     }
 
+    protected override void EndForNextRun() => Settle();
+
     /// <summary>Gives the reward, which the window after the level shows and releases.</summary>
     void WinChallenge()
     {

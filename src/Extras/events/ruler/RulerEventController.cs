@@ -49,7 +49,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         if (paid.Length == 0) return;
         List<IReward> rewards = [.. paid.SelectMany(key => Proto.StepsProto[key].rewardModel?.rewards ?? [])];
         Data.LastRecievedStep = paid[^1];
-        bool isLast = AllStepsCompleted();
+        bool isLast = AllStepsCompleted(), comesBack = !isLast && !IsNextRunDue;
         var window = new RewardWindowParameter
         {
             RewardModel = new RewardModel { id = "RulerRewards", rewards = rewards.Collapse() }, RewardSource = RewardSource.RULER,
@@ -63,7 +63,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         }
         Features.Get<NotificationController>().SendPostEvent("ruler reward", ("State", "claim"));
         Features.Get<RewardController>().ApplyReward(
-            window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: isLast ? Window.Empty : Proto.MainWindow);
+            window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: comesBack ? Proto.MainWindow : Window.Empty);
     }
 
     /// <summary>Ends the event. Further calls do nothing.</summary>
@@ -134,6 +134,12 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             if (Data.CompletedSteps > 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id);
             Complete();
         }
+    }
+
+    protected override void EndForNextRun()
+    {
+        ReceiveGoalReward(int.MaxValue);
+        Complete();
     }
 
     protected override void SceneShowing(Scene scene)

@@ -188,6 +188,8 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         Settle();
     }
 
+    protected override void EndForNextRun() => Complete();
+
     static void Repeat(int count, Action<SkillEventController> step)
     {
         if (Features.Find<SkillEventController>() is not { } tower) return;
@@ -244,11 +246,10 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty,
     openAfter: next);
 
-    /// <summary>Keeps the event while rewards can be collected, until its next run begins. An open window ends it when it closes.</summary>
+    /// <summary>Keeps the event while rewards can be collected. An open window ends it when it closes.</summary>
     void Settle()
     {
-        // During a level, they wait for the player's return.
-        if (ContainsReachedAndUnreceivedRewards() && !(IsNextRunDue && Views.CurrentSceneIsMeta)) ShowItself();
+        if (ContainsReachedAndUnreceivedRewards()) ShowItself();
         else if (!Views.IsVisited(Proto.MainWindow)) Complete();
     }
 

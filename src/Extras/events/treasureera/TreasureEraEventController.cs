@@ -138,7 +138,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     {
         ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
         if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
-        if (PickaxesLeft < 1 || IsNextRunDue) Complete();
+        if (PickaxesLeft < 1) Complete();
         else if (!_isLastCallMade)
         {
             _isLastCallMade = true;
@@ -146,6 +146,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
                 Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
         }
     }
+
+    protected override void EndForNextRun() => Complete();
 
     /// <summary>Returns the number of pickaxes for a level. Hard levels give more.</summary>
     static int GetEarned() => (Features.Get<StartLevelController>().GetLevelDifficult() + 1) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
