@@ -107,6 +107,7 @@ sealed class GeneralCheats : BaseController
         if (isMain) User.MaxCompletedMatch3Level = level;
         if (!isMain || !User.gameData!.IsCustomLevel()) User.gameData!.MaxCompletedMatch3Level = level;
         await Features.Get<StartLevelController>().LoadNextLevel();
+        SystemController.ViewManager.ReloadPanels();
     }
 
     /// <summary>Seconds by which the game's clock is ahead.</summary>

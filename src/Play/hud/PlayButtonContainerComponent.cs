@@ -26,6 +26,8 @@ public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWi
 
     static IReplacePlayButton MiniGames => Features.Get<IReplacePlayButton>();
 
+    public override void Reload() => CurrentButton?.Reload();
+
     protected override void PrepareLinks()
     {
         SelectButton();

@@ -29,6 +29,8 @@ public sealed class PlayButtonController : BaseUIController
     /// <summary>The lives on the button, which are the target for new ones.</summary>
     public LivesPanelController LivesPanel => _livesPanelController;
 
+    public override void Reload() => ShowLevel();
+
     protected override void PrepareLinks()
     {
         // Levels outside the town use other lives, which have their own panel.
