@@ -147,8 +147,11 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;
+            // After a purchase, the remaining goods follow at once. The first time it is an invitation like any other.
+            bool isKnown = Data.AlreadyShownFirstWindow;
             ActionSystemController.AddAction(
-                Priority.MultipleSaleWindowAfterPurchase, _ => TryShowSaleWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
+                isKnown ? Priority.MultipleSaleWindowAfterPurchase : WindowPriority, _ => TryShowSaleWindow(), blockByLimit: !isKnown,
+                canInvokeWithoutDelay: true);
         }
         else if (_needToComplete) Complete();
     }

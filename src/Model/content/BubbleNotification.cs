@@ -16,6 +16,9 @@ public sealed class BubbleNotification
 
     /// <summary>Milliseconds before it may be said again.</summary>
     [Key(4)] public long Countdown;
+
+    /// <summary>The task that must be completed first, since the remark is about what it builds; empty for none.</summary>
+    [Key(5)] public string AfterQuest = "";
 }
 
 public enum BubbleNotificationType

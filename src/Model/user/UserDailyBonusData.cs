@@ -10,4 +10,7 @@ public sealed class UserDailyBonusData
 
     public bool isReceivedFirst;
     public bool windowShownToday;
+
+    /// <summary>Whether the player knows that no more gifts come.</summary>
+    public bool isEndKnown;
 }

@@ -18,7 +18,7 @@ public static class ActionSystemController
     /// <summary>Seconds without activity before the next window opens, and additional seconds after the game has received the focus.</summary>
     const double QuietTime = 0.4, TimeAfterFocusChange = 0.4;
 
-    const int LimitedActionsPerScene = 2;
+    const int LimitedActionsPerScene = 1;
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("action_system_logger");
     static readonly PerGame<Queue> Running = new(static () => new Queue());
@@ -64,8 +64,7 @@ public static class ActionSystemController
 
     /// <summary>Ignored if another action with the same priority is waiting.</summary>
     /// <param name="action">Opens the window. Receives <paramref name="args"/>.</param>
-    /// <param name="blockByLimit">Whether only a few of these may open after each change of scene, and none before the player's first return to the
-    /// town.</param>
+    /// <param name="blockByLimit">Whether only one of these may open after each change of scene, and none before the player's first return to the town.</param>
     /// <param name="canInvokeWithoutDelay">Whether it may open as soon as the last window closes.</param>
     /// <param name="isWanted">Called when it is its turn, to check whether it is still needed. Null if it always is.</param>
     public static void AddAction(
@@ -124,7 +123,7 @@ public static class ActionSystemController
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
         foreach (var outdated in Waiting.Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
         foreach (var action in Waiting.Actions.Values)
-            if (!action.BlockByLimit || Waiting.CurrentActionIndex < (IsOffer(action) ? Math.Min(Waiting.ActionLimit, 1) : Waiting.ActionLimit)) return action;
+            if (!action.BlockByLimit || Waiting.CurrentActionIndex < Waiting.ActionLimit) return action;
         return null;
     }
 
@@ -142,14 +141,10 @@ public static class ActionSystemController
             Logger.LogError($"Action system exception! {failure}");
             return;
         }
-        // Rewards always open, but then leave no room for invitations. An offer never opens together with anything else.
-        if (!action.BlockByLimit && System.ViewManager.IsShowingAnyWindow || IsOffer(action)) LeaveNoRoom();
-        else if (action.BlockByLimit) Waiting.CurrentActionIndex++;
+        // Rewards always open, but then leave no room for invitations.
+        if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) LeaveNoRoom();
         SetLastActivityTime();
     }
-
-    /// <summary>Whether it is something that the player would have to pay for.</summary>
-    static bool IsOffer(GameAction action) => action.Priority is >= Priority.OneProductSaleWindow and <= Priority.InfinityOfferSaleWindow;
 
     /// <summary>Blocks further invitations until the next change of scene.</summary>
     static void LeaveNoRoom() => Waiting.CurrentActionIndex = Math.Max(Waiting.CurrentActionIndex, LimitedActionsPerScene);

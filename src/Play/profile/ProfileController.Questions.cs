@@ -27,5 +27,8 @@ partial class ProfileController
     void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
     {
         if (!_user.completedTutorials.Contains(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);
-    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: static () => !TutorialController.HasTaught);
+    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: HasTime);
+
+    /// <summary>Whether neither a tutorial nor the daily gift belongs to this visit. Otherwise the question waits for the next one.</summary>
+    static bool HasTime() => !TutorialController.HasTaught && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using core;
 using engine.draw;
+using engine.input;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -29,6 +30,9 @@ public sealed class BubblePresenter : BaseUIController
 
     /// <summary>Invites the player to tap.</summary>
     [Bound] Node? _next;
+
+    /// <summary>Covers the bubble. When a tap is enough to continue, it keeps that tap from what is behind.</summary>
+    [Bound] TapArea? _ground;
     CachedResource<Node>? _characterResource;
     Node? _character;
     Sequence? _animation;
@@ -36,7 +40,14 @@ public sealed class BubblePresenter : BaseUIController
     public bool BubbleShown { get; private set; }
 
     /// <summary>Whether a tap continues. Otherwise the player has to follow the instructions.</summary>
-    public bool GoesOnByTap { set => _next?.ActiveSelf = value; }
+    public bool GoesOnByTap
+    {
+        set
+        {
+            _next?.ActiveSelf = value;
+            _ground?.TakesTaps = value;
+        }
+    }
 
     /// <param name="position">Relative to the parent, or in the world.</param>
     /// <param name="personage">Key of the character's name.</param>

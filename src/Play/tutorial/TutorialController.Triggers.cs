@@ -61,6 +61,10 @@ partial class TutorialController
         quests.QuestCompleted += CompleteQuest;
     }
 
+    /// <summary>Whether a tutorial about this icon is still to come.</summary>
+    public bool WillExplainIcon(string icon) => _liveTutorials.Exists(tutorial => tutorial.startConditions.Exists(condition =>
+        condition is EventPanelIconCondition { id: var id } && CompareString(id, icon)));
+
     /// <summary>Ignores the case of the first letter, which may be lower-case in scripts.</summary>
     internal static bool CompareString(string left, string right) => ConvertString(left) == ConvertString(right);
 

@@ -19,6 +19,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 {
     const int LevelBubbleWeight = 100;
 
+    /// <summary>Milliseconds for which a remark that was heard gives way to others.</summary>
+    const long RestOfRemark = 7 * TimeUtility.MillisecondsInDay;
+
     /// <summary>Drawing order of bubbles about an open window.</summary>
     const int OverWindows = 3;
 
@@ -75,7 +78,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     public void AddNotificationBubble(IEnumerable<BubbleNotification> notifications)
     {
         if (!_isActive) return;
-        foreach (var notification in notifications.Where(static notification => IsIntroduced(notification.BubbleModel)))
+        foreach (var notification in notifications.Where(static notification => IsIntroduced(notification.BubbleModel) && IsBuilt(notification)))
             if (!_bubblesNotif.Exists(waiting => waiting.BubbleModel.LocaleId == notification.BubbleModel.LocaleId)) _bubblesNotif.Add(notification);
     }
 
@@ -122,6 +125,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
             {
                 panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble, GetPosition(bubble));
+                RememberHeard(bubble);
                 panel.BubbleHidden = windowHidden;
                 _remark = showInWindow ? null : bubble;
                 PointAt(bubble, panel).Forget();
@@ -212,16 +216,29 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowPrepared();
     }
 
-    /// <summary>Higher weights are chosen more often.</summary>
+    /// <summary>Higher weights are chosen more often. Remarks that were heard lately are only repeated when nothing else is left.</summary>
     BubbleModel GetRandomBubble()
     {
         var weights = Features.Get<BubblesNotificationController>();
-        var waiting = _bubblesNotif.Select(
+        var fresh = _bubblesNotif.FindAll(one => !WasHeardLately(one.BubbleModel) || weights.GetCustomWeights(GetKey(one.BubbleModel)) >= 0);
+        var waiting = (fresh.Count > 0 ? fresh : _bubblesNotif).Select(
             one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
         float threshold = Chance.Play.NextSingle() * waiting.Sum(static one => one.Weight);
         double sum = 0;
         return waiting.First(one => (sum += one.Weight) >= threshold || one == waiting[^1]).BubbleModel;
+    }
+
+    static bool WasHeardLately(BubbleModel bubble) =>
+        SystemController.User.heardRemarks.TryGetValue(GetKey(bubble), out long heard)
+        && ServerController.GetServerTimeInMilliseconds().ServerTime < heard + RestOfRemark;
+
+    static void RememberHeard(BubbleModel bubble)
+    {
+        var heard = SystemController.User.heardRemarks;
+        foreach (var (old, time) in heard.ToArray())
+            if (bubble.ShownTime >= time + RestOfRemark) heard.Remove(old);
+        heard[GetKey(bubble)] = bubble.ShownTime;
     }
 
     static string GetKey(BubbleModel bubble) => bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId;
@@ -239,6 +256,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     /// <summary>Whether the player has already met the speaking character.</summary>
     static bool IsIntroduced(BubbleModel bubble) =>
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
+
+    static bool IsBuilt(BubbleNotification notification) =>
+        notification.AfterQuest == "" || SystemController.User.quests.IsQuestCompleted(notification.AfterQuest);
 
     static bool CanShow(bool showInWindow) =>
         !Views.LoadingSceneInProgress && !Features.Get<StartLevelController>().levelLoading

@@ -112,7 +112,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void Two_limited_ones_open_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
+    public void One_limited_one_opens_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
     {
         for (int i = 0; i < Windows.Length; i++) Add(Priority.ChallengeLevelsComplete + i, Windows[i], isLimited: true);
         GoToWorld();
@@ -120,31 +120,15 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Empty(_shown);
 
         GoToWorld();
-        Close(2);
-        _game.Step(120);
-        Assert.Equal(Windows[..2], _shown);
-        Assert.True(ActionSystemController.HasAction(Priority.MoneyboxMainWindow));
-        ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
-
-        GoToWorld();
-        Close(1);
-        Assert.Equal([.. Windows[..2], Windows[3]], _shown);
-    }
-
-    [Fact]
-    public void An_offer_shares_a_visit_with_no_other_invitation()
-    {
-        GoToWorld();
-        Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
-        Add(Priority.RateUs, Windows[1], isLimited: true);
-        GoToWorld();
         Close(1);
         _game.Step(120);
         Assert.Equal(Windows[..1], _shown);
+        Assert.True(ActionSystemController.HasAction(Priority.AnnounceShowWin));
+        ActionSystemController.RemoveAction(Priority.AnnounceShowWin);
 
         GoToWorld();
         Close(1);
-        Assert.Equal(Windows[..2], _shown);
+        Assert.Equal([Windows[0], Windows[2]], _shown);
     }
 
     [Fact]

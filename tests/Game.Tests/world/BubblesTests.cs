@@ -1,8 +1,10 @@
+using core;
 using engine.tasks;
 using engine.text;
 using model.config;
 using model.content;
 using model.tutorial;
+using server;
 using world;
 
 namespace tests.world;
@@ -53,6 +55,24 @@ public sealed class BubblesTests : IDisposable
         Return();
         _lake.Wait(2);
         Assert.False(IsSaid);
+    }
+
+    [Fact]
+    public void A_remark_that_was_heard_gives_way_to_others_for_a_week_and_none_is_about_what_is_not_built()
+    {
+        BubbleNotification heard = new() { BubbleModel = Create("heard"), Weight = 1000 }, other = new() { BubbleModel = Create("other"), Weight = 1 },
+            early = new() { BubbleModel = Create("early"), Weight = 100_000, AfterQuest = "lamp" };
+        RunningGame.System.User.heardRemarks["heard"] = ServerController.GetServerTimeInMilliseconds().ServerTime - 6 * TimeUtility.MillisecondsInDay;
+        Bubbles.AddNotificationBubble([heard, other, early]);
+        _lake.Game.StepUntil(static () => !IsSaid);
+        Return();
+        _lake.Game.StepUntil(static () => IsSaid);
+        Assert.Equal((true, false, false), (Bubbles.CheckBubbleShown("other"), Bubbles.CheckBubbleShown("heard"), Bubbles.CheckBubbleShown("early")));
+
+        _lake.Wait(7.5f);
+        Bubbles.AddNotificationBubble([heard]);
+        Return();
+        _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("heard"));
     }
 
     [Fact]

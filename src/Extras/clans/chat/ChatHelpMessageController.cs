@@ -14,8 +14,6 @@ namespace clans.chat;
 /// <summary>The button that asks the clan for lives, with the time until it can be used again.</summary>
 public sealed class ChatHelpMessageController : BaseViewCoreController
 {
-    const long Minute = 60_000;
-
     [Bound] Button _helpButton;
     [Bound] Label _requestText;
     [Bound] TextBubblePresenter _noHelpTooltip;
@@ -24,25 +22,17 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
 
     static ClansController Clans => Features.Get<ClansController>();
 
-    /// <summary>Returns the milliseconds until the player can ask again.</summary>
-    public static long GetRemainingLiveRequestTime() => SystemController.User.clansData is { } clan
-        ? clan.LiveRequestTime + SystemController.SystemModel.ClansModel.RequestCountdown * Minute - ServerController.GetServerTimeInMilliseconds().ServerTime
-        : 0;
-
-    /// <summary>Whether there are other members, and enough time has passed since the last request.</summary>
-    public static bool CanAsk => SystemController.User.clansData is { PlayersCount: > 1 } && GetRemainingLiveRequestTime() <= 0;
-
     public void Init(ChatTabController chat) => _chat = chat;
 
     protected override void OnCreate()
     {
         _helpButton.Clicked.Add(() => Ask().Forget());
-        _requestText.CountDown(static () => GetRemainingLiveRequestTime(), static () => LocalizationManager.GetTranslation("clan_chat_button_help"));
+        _requestText.CountDown(static () => Clans.GetRemainingLiveRequestTime(), static () => LocalizationManager.GetTranslation("clan_chat_button_help"));
     }
 
     protected override void OnUpdate()
     {
-        if (_chat != null) _helpButton.Interactable = GetRemainingLiveRequestTime() <= 0 && !_isAsking && _chat.Messages.IsLoaded;
+        if (_chat != null) _helpButton.Interactable = Clans.GetRemainingLiveRequestTime() <= 0 && !_isAsking && _chat.Messages.IsLoaded;
     }
 
     async Task Ask()

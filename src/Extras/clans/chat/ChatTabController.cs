@@ -139,7 +139,7 @@ public sealed class ChatTabController : ClansTabController
         ClansWindowController.UpdateClanInfo();
         if (!_isFirstLook || !IsSeen) return;
         _isFirstLook = false;
-        if (ChatHelpMessageController.CanAsk) TriggerCustomEvent($"activateTab_{ClanWindowTabs.ChatTab}_canRequestLives");
+        if (Clans.CanRequestLives) TriggerCustomEvent($"activateTab_{ClanWindowTabs.ChatTab}_canRequestLives");
     }
 
     async Task Send()

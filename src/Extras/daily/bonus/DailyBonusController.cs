@@ -7,6 +7,7 @@ using popups;
 using rewards;
 using server;
 using settings;
+using world;
 
 namespace daily.bonus;
 
@@ -15,6 +16,9 @@ namespace daily.bonus;
 /// </summary>
 public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDisposable
 {
+    /// <summary>Other remarks wait.</summary>
+    const int FarewellWeight = 1000;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("daily_bonus_logger");
 
     /// <summary>Whether the player has been greeted in this run. From then on, only a new day counts.</summary>
@@ -22,7 +26,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
 
     public DailyBonusController()
     {
-        if (Model.isActive && Data.lastBonusDay < Model.days.Count)
+        if (Model.isActive && !(HasEnded && Data.isEndKnown))
         {
             SystemController.ViewManager.SceneShown += CheckDay;
             CoroutineHelper.Instance.AddToGlobalUpdate(this);
@@ -35,9 +39,11 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     static DailyBonusModel Model => SystemModel.DailyBonus;
     static UserDailyBonusData Data => SystemController.User.dailyBonusData;
 
+    static bool HasEnded => Data.lastBonusDay >= Model.days.Count;
+
     /// <summary>Releases the pictures after the window has closed.</summary>
     public void ReleaseResources() =>
-        SystemController.ResourceManager.ReleaseGroup(Model.resourceGroup, ResourceSource.DailyBonus, removeFromCache: Data.lastBonusDay >= Model.days.Count);
+        SystemController.ResourceManager.ReleaseGroup(Model.resourceGroup, ResourceSource.DailyBonus, removeFromCache: HasEnded);
 
     public void Dispose()
     {
@@ -58,19 +64,39 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     {
         if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta
             || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
+        int day = Today, passed = day - Data.lastPlayDay;
+        if (HasEnded)
+        {
+            if (passed != 0) SayFarewell(passed);
+            return;
+        }
         if (!SystemController.ExpansionController.IsPackDownloaded(Model.resourceGroup))
         {
             SystemController.ExpansionController.DownloadsPacks([Model.resourceGroup]);
             return;
         }
-        int day = Today, passed = day - Data.lastPlayDay;
-        if (_isGreeted && passed == 0 || Data.lastBonusDay >= Model.days.Count) return;
+        if (_isGreeted && passed == 0) return;
         _isGreeted = true;
         Data.lastPlayDay = day;
         if (passed is < 0 or > 1) Data.lastBonusDay = 0;
         else if (passed == 0 && Data.windowShownToday) return;
         Data.windowShownToday = false;
         Offer().Forget();
+    }
+
+    /// <summary>On the day after the last gift a character says that it was the last. Later nobody waits for another one.</summary>
+    void SayFarewell(int daysPassed)
+    {
+        Data.isEndKnown = true;
+        Dispose();
+        if (daysPassed != 1) return;
+        Features.Get<BubblesController>().AddNotificationBubble(
+        [
+            new BubbleNotification
+            {
+                Weight = FarewellWeight, BubbleModel = new BubbleModel { PersonageId = "Mascot", EmotionId = "smile", LocaleId = "bubble_daily_bonus_end" },
+            },
+        ]);
     }
 
     async Task Offer()

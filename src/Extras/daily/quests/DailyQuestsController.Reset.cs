@@ -81,6 +81,6 @@ partial class DailyQuestsController
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
-        OpenLater();
+        OpenLater(canWait: true);
     }
 }

@@ -9,6 +9,7 @@ using model.content;
 using model.events.local;
 using popups;
 using rewards;
+using tutorial;
 
 namespace events.treasurehunt;
 
@@ -144,10 +145,10 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
                 new RewardModel { id = Proto.Id, rewards = reached }, RewardSource.TREASURE_HUNT, new RewardStatisticData("treasure_hunter", Proto.Id));
     }
 
-    /// <summary>Introduces the event, unless the player has already collected something.</summary>
+    /// <summary>Introduces the event, unless the player has already collected something. A lesson about its icon does so instead.</summary>
     void PresentItself()
     {
-        if (Data.collectedGoals > 0 || Data.currentStep > 0)
+        if (Data.collectedGoals > 0 || Data.currentStep > 0 || Features.Get<TutorialController>().WillExplainIcon(Proto.IconPrefab))
         {
             Data.alreadyShownFirstWindow = true;
             ActionSystemController.RemoveAction(Priority.TreasureHuntWindow);
