@@ -81,6 +81,7 @@ partial class DailyQuestsController
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
-        OpenLater(canWait: true);
+        // The first visit of a day belongs to the daily gift, as long as there are any.
+        OpenLater(canWait: SystemController.User.dailyBonusData.lastBonusDay is > 0 and var gifts && gifts < SystemModel.DailyBonus.days.Count);
     }
 }

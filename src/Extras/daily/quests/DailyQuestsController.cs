@@ -136,7 +136,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     public string GetTasksData() =>
         string.Join('!', _questControllers.Select(static quest => $"{quest.Quest.type}_{quest.Quest.collectedCount}:{quest.Quest.targetCount}"));
 
-    /// <param name="canWait">Whether the window leaves the first visit of a day to the daily gift.</param>
+    /// <param name="canWait">Whether the window may wait for a later visit to the town.</param>
     static void OpenLater(bool canWait) => ActionSystemController.AddAction(
         Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false),
         blockByLimit: canWait, canInvokeWithoutDelay: true);
