@@ -52,7 +52,9 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     void SetUp(BoosterPresenter button, GameFieldUserStartBoosterData stock, StartBoosterModel? model)
     {
         button.Init();
-        button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= (model?.match3LevelToUnlock ?? 0);
+        // Players who have learned to use a booster keep it, even if newcomers now learn it later.
+        button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= (model?.match3LevelToUnlock ?? 0)
+            || SystemController.User.completedTutorials.Contains($"start_booster_{(int)stock.type}");
         button.Amount = stock.value;
         button.IsSelected = stock.IsSelected;
         if (button.IsAvailable && stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);
