@@ -61,6 +61,7 @@ partial class References
         Explain<BubbleNotification>(Free, "Id");
         Explain<BubbleModel>(Free, "Id", "EmotionId");
         Explain<BubbleModel>(id => id.StartsWith(Preview, StringComparison.Ordinal) ? _territory(id[Preview.Length..]) : _quest(id), "QuestId");
+        Explain<BubbleNotification>(_quest, "AfterQuest");
         Explain<BubbleModel>(Text(), "PersonageId", "LocaleId");
         Explain<QuestOrganizerBubbleModel>(Free, "Emotion");
         Explain<QuestOrganizerBubbleModel>(Text(), "Character", "Locale");
