@@ -1,11 +1,11 @@
-# What ./play, ./test, ./gallery, ./bench and ./autoplay share: finding what they need, building, a screen to draw on.
+# Shared by ./play, ./test, ./gallery, ./bench and ./autoplay: checks for required programs, builds, and provides a screen.
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
 say() { echo "$*" >&2; }
 
-# need COMMAND PACKAGE...  installs Debian packages when the command is missing and we may; else says what to install.
+# need COMMAND PACKAGE...  installs Debian packages if the command is missing and we have the rights; otherwise prints what to install.
 need() {
   local command=$1; shift
   command -v "$command" >/dev/null && return
@@ -20,10 +20,10 @@ need_dotnet() {
   command -v dotnet >/dev/null || { say "The .NET 10 SDK is missing. Please install it from https://dotnet.microsoft.com/download/dotnet/10.0"; exit 1; }
 }
 
-# build PROJECT  builds one project, or the whole solution without a name; quiet unless something is wrong.
+# build PROJECT  builds one project, or the whole solution without a name. Only prints errors.
 build() { run_dotnet build "${1:-Quillmere.slnx}"; }
 
-# build_game  makes the program that players start. Its path is printed by: program_of_players
+# build_game  builds the program that players start. program_of_players prints its path.
 build_game() { run_dotnet publish src/Desktop; }
 program_of_players() { echo src/Desktop/bin/Release/players/quillmere; }
 
@@ -34,21 +34,21 @@ run_dotnet() {
   rm -f "$log"
 }
 
-# program PROJECT NAME  the path of a built program.
+# program PROJECT NAME  prints the path of a built program.
 program() { echo "$1/bin/Release/net10.0/$2"; }
 
-# Builds what people author in content/ into build/content/.
+# Builds the sources in content/ into build/content/.
 build_content() {
   need npm npm
   "$(program src/ContentBuilder content-builder)" "$@"
 }
 
-# on_screen COMMAND...  runs it on the screen there is, or on a virtual one.
+# on_screen COMMAND...  runs it on the screen, or on a virtual one if there is none.
 on_screen() {
-  # Textures take up large pieces of memory. Linux hands these over much faster in large pages.
+  # Textures need large blocks of memory, which Linux allocates much faster in large pages.
   export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
   if [ -n "${DISPLAY:-}${WAYLAND_DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then exec "$@"; fi
   need xvfb-run xvfb xauth libgl1 libgl1-mesa-dri libglx-mesa0 libx11-6 libxcursor1 libxi6 libxinerama1 libxrandr2
-  say "There is no screen here: drawing on a virtual one."
+  say "No screen found: using a virtual one."
   exec xvfb-run -a -s "-screen 0 1920x1080x24" "$@"
 }

@@ -11,14 +11,14 @@ static class AutoPlayCoreApplication
     const string Usage = """
         Usage: autoplay RANDOM ATTEMPTS PARALLEL SAVE STATISTICS RESHUFFLES SECONDS INTERVAL
           RANDOM      random moves, in percent          SAVE        records: 0 none, 1 logs, 2 errors, 3 all
-          ATTEMPTS    attempts at each level            STATISTICS  report what the bots do: true, false, or to the servers at http://...
-          PARALLEL    attempts at a time                RESHUFFLES  an attempt with more is kept among the errors
-          SECONDS     time limit of an attempt          INTERVAL    of the board's steps, in milliseconds: 10 as in the game
+          ATTEMPTS    attempts at each level            STATISTICS  report the bots' actions: true, false, or the servers' address http://...
+          PARALLEL    attempts at a time                RESHUFFLES  attempts with more than this count as errors
+          SECONDS     time limit of an attempt          INTERVAL    between steps of the board, in milliseconds: 10 as in the game
 
-        With levels as they are written, from the folder of the project; LEVELS are such as 12, 61-70, daily or a file:
-               autoplay check [LEVELS]       tell what is wrong with them
-               autoplay moves LEVELS         give them the moves, and the plan, for the rate at which they should be won
-               autoplay draft NUMBER COUNT MECHANIC...   draw boards for a level and keep those that can be played
+        For the source files of levels, from the project's folder. LEVELS can be 12, 61-70, daily or a file:
+               autoplay check [LEVELS]       list their faults
+               autoplay moves LEVELS         set their moves, and the plan, for the intended win rate
+               autoplay draft NUMBER COUNT MECHANIC...   create boards for a level and keep those that can be played
         """;
 
     static async Task<int> Main(string[] args)

@@ -54,7 +54,7 @@ static class LevelCommands
             File.WriteAllText(file, draft.Text);
             kept++;
         }
-        Console.WriteLine($"{kept} drafts lie in {Drafts}. A person chooses, tidies and names them.");
+        Console.WriteLine($"{kept} drafts are in {Drafts}. Choose, tidy and name them yourself.");
         return null;
     }
 

@@ -8,17 +8,17 @@ public sealed class Options
     public const string Help = """
         Quillmere. Without options the game starts.
 
-          -testlevel LEVEL        opens a level at once: its number, or the name of a showcase such as cake
-          -replay FILE            shows a game that testers have recorded
-          -editor                 plays lessons, scenes and dialogues that an editor on this computer sends: docs/newcomers.md
-          -stats                  shows how fast the game runs, and what keeps it from taking taps
-          --data FOLDER           keeps the player's progress there
-          --server ADDRESS        asks these servers instead of the game's own
-          --offline               plays without any
-          --size WIDTHxHEIGHT     of the window
-          --shot FILE.png         saves a picture and ends; --at SECONDS tells when
-          --script FILE           plays recorded taps; - reads them from the standard input, line by line, and time waits for each
-          --log OPTIONS LOG RESULT  takes out of a log what is looked for; --log alone tells more
+          -testlevel LEVEL        goes straight to a level: its number, or the name of a showcase such as cake
+          -replay FILE            replays a game that testers have recorded
+          -editor                 plays tutorials, scenes and dialogues sent by an editor on this computer, see docs/newcomers.md
+          -stats                  shows how fast the game runs, and what is blocking input
+          --data FOLDER           stores the player's progress in this folder
+          --server ADDRESS        uses these servers instead of the game's own
+          --offline               plays without servers
+          --size WIDTHxHEIGHT     sets the size of the window
+          --shot FILE.png         saves a picture and exits; --at SECONDS sets the time
+          --script FILE           plays recorded taps; - reads them from standard input, pausing the game between lines
+          --log OPTIONS LOG RESULT  filters a log; --log without arguments lists the options
         """;
 
     /// <summary>File for a picture of the game, after which the program ends.</summary>

@@ -13,10 +13,10 @@ static partial class ScreenSaver
     /// <summary>Windows keeps the screen on (2) until the program ends (0x80000000).</summary>
     const uint KeepScreenOn = 0x80000002;
 
-    /// <summary>The system ends the suspension when this connection closes, which is when the game ends.</summary>
+    /// <summary>Kept open, because closing the connection allows the screen to turn off again.</summary>
     static DBusConnection? _session;
 
-    /// <summary>Lasts until the game ends. Without success, the screen goes dark as the system is set.</summary>
+    /// <summary>Keeps the screen on until the game ends. If that fails, the system's settings apply.</summary>
     public static async Task Suspend()
     {
         try

@@ -42,7 +42,7 @@ static class BinaryExtensions
         public List<T> ReadAll<T>(Func<BinaryReader, T> read)
         {
             int count = from.ReadInt32();
-            // Each takes at least a byte: a number that is made up must not fill the memory.
+            // Each item takes at least a byte. This prevents an invalid count from filling the memory.
             if (count > from.BaseStream.Length - from.BaseStream.Position) throw new InvalidDataException($"{count} items are announced, but not there");
             var items = new List<T>(count);
             for (int i = 0; i < count; i++) items.Add(read(from));

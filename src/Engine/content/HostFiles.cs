@@ -14,7 +14,7 @@ sealed partial class HostFiles(string address)
     /// <summary>How long to wait for data before the connection counts as lost.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>Bytes. A list of all packs takes a small part of it.</summary>
+    /// <summary>Maximum bytes of a list. That of all packs is much smaller.</summary>
     const int LongestList = 16 << 20;
 
     static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestList };

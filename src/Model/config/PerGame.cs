@@ -5,7 +5,7 @@ namespace model.config;
 /// <summary>
 /// A static value that ends with the running game: tests run many games side by side, and each has its own.
 /// </summary>
-/// <param name="create">Makes the value that a game begins with.</param>
+/// <param name="create">Creates the initial value for each game.</param>
 public sealed class PerGame<T>(Func<T> create)
 {
     readonly Lazy<StrongBox<T>> _ofProgram = new(() => new StrongBox<T>(create()));

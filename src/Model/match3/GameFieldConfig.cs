@@ -103,7 +103,7 @@ public static class GameFieldConfig
         FieldHeight = fieldHeight;
     }
 
-    /// <summary>What levels and testers change.</summary>
+    /// <summary>Values that levels and testers can change.</summary>
     sealed class Values
     {
         public int FieldWidth = GAME_FIELD_VIEWPORT_WIDTH;

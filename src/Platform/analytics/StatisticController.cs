@@ -161,7 +161,7 @@ public static partial class StatisticController
         }
     }
 
-    /// <summary>What a run of the game has reported, and to whom.</summary>
+    /// <summary>The state of the reports in one run of the game.</summary>
     sealed class Run
     {
         public int EventIndex;

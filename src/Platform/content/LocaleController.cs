@@ -81,7 +81,7 @@ public sealed partial class LocaleController : BaseController
         return texts;
     }
 
-    /// <summary>How many values a text such as "{0} of {1}" needs. One that has braces in other places can never be filled.</summary>
+    /// <summary>Returns how many values a text such as "{0} of {1}" needs. A text with braces in other places can never be filled.</summary>
     static int CountGaps(string text)
     {
         try

@@ -20,7 +20,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
     public bool NeedValidateState { get; private set; }
 
     static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
-    /// <summary>An update with which the game could not start. It stays here until there is another.</summary>
+    /// <summary>Folder of an update that prevented the game from starting. It is kept until there is another one.</summary>
     static string Refused => Folder + ".refused";
 
     static string GameVersion => VersionOrigin.GetIntAppVersion().ToString(CultureInfo.InvariantCulture);
@@ -70,7 +70,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
         }
     }
 
-    /// <summary>Puts the update aside because the game cannot start with it. The files that came with the game count again.</summary>
+    /// <summary>Disables the update because the game cannot start with it, and returns to the files that came with the game.</summary>
     public void Refuse(string reason)
     {
         Log.Error($"The game's update {GetSoftUpdateVersion()} is put aside as {Refused}: {reason}");

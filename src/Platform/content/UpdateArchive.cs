@@ -5,7 +5,7 @@ namespace content;
 /// <summary>The archive of an update: a ZIP file without folders.</summary>
 sealed class UpdateArchive(string name, byte[] bytes)
 {
-    /// <summary>All records, texts and levels of the game together are smaller and fewer.</summary>
+    /// <summary>Limits for an update. All records, texts and levels of the game together are below them.</summary>
     const int MostBytes = 128 << 20, MostFiles = 10_000;
 
     static readonly char[] NotInNames = ['/', '\\', ':'];
@@ -41,7 +41,7 @@ sealed class UpdateArchive(string name, byte[] bytes)
         }
     }
 
-    /// <summary>Counts what arrives: the size that an archive names may be wrong.</summary>
+    /// <summary>Extracts a file. Counts the bytes itself, because the size stated in an archive may be wrong.</summary>
     long Extract(ZipArchiveEntry entry, string path, long room)
     {
         using var from = entry.Open();

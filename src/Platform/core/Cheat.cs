@@ -4,7 +4,7 @@ namespace core;
 /// <param name="Name">The name to type.</param>
 /// <param name="Use">The arguments, and the effect.</param>
 /// <param name="Do">Receives the words after the name.</param>
-/// <param name="Needs">The number of words without which it cannot be done.</param>
+/// <param name="Needs">Minimum number of words.</param>
 public sealed record Cheat(string Name, string Use, Func<string[], Task> Do, int Needs = 0)
 {
     public Cheat(string name, string use, Action<string[]> act, int needs = 0) : this(name, use, words =>

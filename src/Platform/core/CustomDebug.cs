@@ -140,7 +140,7 @@ public static partial class CustomDebug
         }
     }
 
-    /// <summary>Where the lines of a running game go, and what they look like.</summary>
+    /// <summary>The target and format of a running game's log.</summary>
     sealed class Output
     {
         public DateTime LaunchTime { get; set; } = DateTime.UtcNow;

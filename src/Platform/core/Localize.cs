@@ -30,7 +30,7 @@ public sealed class Localize : BaseViewCoreController
 
     protected override void OnDisable() => SystemController.LocaleController.LanguageChanged -= ShowTranslation;
 
-    /// <summary>New texts may arrive while a window is open. One that has filled in names or numbers keeps them.</summary>
+    /// <summary>Shows the translation. New texts may arrive while a window is open, but must not replace filled-in names or numbers.</summary>
     void ShowTranslation()
     {
         var label = Node.Require<Label>();

@@ -7,9 +7,9 @@ namespace core;
 public static partial class LogFormatter
 {
     public const string Help = """
-        --log OPTIONS LOG RESULT   adds to the file RESULT what is asked for of a log:
-          -p LEVEL  -m WORDS  -t THREAD  -d TIME  -l LOGGER  -r MILLISECONDS   these fields, and only of lines that have the value
-          -nt                                                                  all of them
+        --log OPTIONS LOG RESULT   filters a log and appends the result to the file RESULT:
+          -p LEVEL  -m WORDS  -t THREAD  -d TIME  -l LOGGER  -r MILLISECONDS   these fields, of lines that contain the given values
+          -nt                                                                  all fields
         """;
 
     /// <summary>The template's sign, the name in the result, and the option, in the order of the output.</summary>

@@ -181,7 +181,7 @@ public static class ActionSystemController
 
     static void Report(string step, Priority priority) => StatisticController.SendActionsEvent("action_system", step, priority.ToString());
 
-    /// <summary>What waits, and how much of it may still come before the next change of scene.</summary>
+    /// <summary>The waiting windows, and how many of them can still open before the next change of scene.</summary>
     sealed class Queue
     {
         public SortedList<Priority, GameAction> Actions { get; } = [];

@@ -77,7 +77,7 @@ partial class ClansRequestController
 
     /// <summary>Gets the players who ask to join.</summary>
     /// <param name="known">The ids of those to leave out.</param>
-    /// <param name="most">The number of players that is enough for now. Each of them takes a request.</param>
+    /// <param name="most">Maximum number of players to return. Each of them needs its own request.</param>
     public async Task<List<ClanPlayerModel>?> GetApplications(string clanId, IReadOnlyList<string> known, int most)
     {
         if (!_requestController.CheckInternet()) return null;

@@ -80,8 +80,8 @@ public sealed class StateFile(string folder)
     public void KeepUnchosen(string state) => Keep(_path + ".unchosen", state);
 
     /// <summary>
-    /// Keeps the names by which the servers know the player. They hardly ever change, so that this file is out of danger when a crash damages those
-    /// that were written last.
+    /// Stores the names by which the servers know the player. They rarely change, so this file is safe when a crash damages recently written
+    /// ones.
     /// </summary>
     public void KeepNames(string names)
     {

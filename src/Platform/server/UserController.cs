@@ -192,7 +192,7 @@ public sealed class UserController : BaseController, IDisposable
         Settle();
     }
 
-    /// <summary>Does what the server's last answer asks for. If there is progress that the server has not seen, its next answer counts.</summary>
+    /// <summary>Handles the server's last answer. If there is progress that the server has not received yet, waits for its next answer instead.</summary>
     void Settle()
     {
         if (!_isWanted && !_needsUpload && !_isUploading && _saving is not { IsCompleted: false }) SystemController.StateConflictController.Settle();

@@ -135,7 +135,7 @@ public abstract class BaseUIController : BaseViewerController
         else Node.Destroy();
     }
 
-    /// <summary>Closes the window for a player who goes on to something else, wherever it would lead back to.</summary>
+    /// <summary>Closes the window without returning to another one, because the player continues elsewhere.</summary>
     protected void CloseToGoOn()
     {
         if (ThisWindow != Window.Empty) SystemController.ViewManager.Hide(ThisWindow);

@@ -5,7 +5,7 @@ using engine.ui.controls;
 
 namespace views.dialogs;
 
-/// <summary>Asks a yes-or-no question. A no leads back to where it was asked.</summary>
+/// <summary>Asks a yes-or-no question. Declining returns to the previous window.</summary>
 public sealed class BasicAcceptWindowController : BaseUIController<BasicSaleAcceptWindowArgs>
 {
     [Bound] Label? _title, _text;

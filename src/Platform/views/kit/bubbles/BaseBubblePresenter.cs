@@ -70,7 +70,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
 
     protected override void OnLateUpdate()
     {
-        // A press that makes it appear, such as one that ends the writing in a field, does not close it too.
+        // The press that opens it, for example by leaving a text field, must not close it again.
         if (!AutoHide || !IsOpen || !InputManager.GetMouseButtonDown(0) || _shownIn == Engine.Current.Clock.Frame) return;
         Hide();
         _closedBy = Engine.Current.Pointer.Selected;

@@ -97,7 +97,7 @@ public sealed class CarouselComponent : Component, IDragHandler
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        // A page that moves by itself arrives first.
+        // A moving page must arrive before it can be dragged.
         _isDragged = _dragEnabled && _items.Count > 1 && !IsMoving;
         if (!_isDragged) return;
         Stop();

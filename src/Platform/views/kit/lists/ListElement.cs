@@ -62,7 +62,7 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
         Container.SizeDelta = Rect.Size;
         if (seconds <= 0)
         {
-            // It may still be on its way to an earlier place.
+            // It may still be moving to an earlier position.
             _animation?.Kill(complete: true);
             Container.AnchoredPosition = Place;
         }
