@@ -10,8 +10,8 @@ partial class BattlePassController : IHaveCheats
     public IEnumerable<Cheat> Cheats =>
     [
         Cheat.Counted("medals", "NUMBER for the season", count => TakeMedals(count, needWindow: false, needIncreaseLastReceived: true)),
-        new("pass", "gives the premium track without a payment",
+        new("pass", "gives the premium track for free",
             _ => new BattlePassRewardItem().Apply(SystemController.User, model.config.RewardSource.CHEAT_PANEL, SystemController)),
-        new("season", "ends now", _ => Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime),
+        new("season", "ends the season now", _ => Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime),
     ];
 }

@@ -24,7 +24,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
 
     public IEnumerable<Cheat> Cheats =>
-        [new("minigame", "ID is offered now, whatever the level, and also to those who are through with it", words => Offer(words[0]), 1)];
+        [new("minigame", "ID offers a small game now, at any level and even if it is finished", words => Offer(words[0]), 1)];
 
     string ITutorialCustomConditionChecker.TutorialName => "StartLevel";
 

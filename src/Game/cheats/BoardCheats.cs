@@ -48,11 +48,11 @@ sealed class BoardCheats : BaseController
     public static Cheat[] All { get; } =
     [
         new("board", $"on or off, behind one of {string.Join(", ", Switches.Keys)}", Switch),
-        new("speed", "FACTOR by which boards run faster", SetSpeed, 1),
-        new("help", "from -2 (much easier) to 2 (much harder): the next levels", static words =>
+        new("speed", "FACTOR sets the speed of boards", SetSpeed, 1),
+        new("help", "NUMBER from -2 (much easier) to 2 (much harder) sets the difficulty of the next levels", static words =>
             Features.Get<GameFieldConfigurationController>().Runtime.ForceAdjustment = (RuntimeModel.Adjustment)ReadBetween(words[0], -2, 2), 1),
-        Cheat.Counted("startmoves", "NUMBER with which levels begin; 0 as they are written", static count => TestSwitches.Current.StartMoves = count),
-        new("startboosters", "KINDS that levels begin with and no others, from 1 to 3, such as 1 1 3, or 0 for none at all; nothing for the player's own",
+        Cheat.Counted("startmoves", "NUMBER sets the moves of new levels; 0 for their own", static count => TestSwitches.Current.StartMoves = count),
+        new("startboosters", "KINDS from 1 to 3, such as 1 1 3, replaces the start boosters; 0 for none; without arguments, the player's own",
             static words =>
                 TestSwitches.Current.LimitedStartBoosters = words switch
                 {
@@ -60,50 +60,50 @@ sealed class BoardCheats : BaseController
                     ["0"] => [],
                     _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
                 }),
-        new("open", "LEVEL plays it instead of the next or the open one: its name or a file", static words => Open(string.Join(' ', words)), 1),
-        new("playlist", "LEVELS that follow one after the other when this one is won; none to forget them", static words =>
+        new("open", "LEVEL plays a level, by its name or file, instead of the next one", static words => Open(string.Join(' ', words)), 1),
+        new("playlist", "LEVELS plays these levels one by one after the current one is won; without arguments, clears the list", static words =>
         {
             TestSwitches.Current.PlayList.Clear();
             foreach (string word in words) TestSwitches.Current.PlayList.Enqueue(word);
         }),
-        Cheat.Counted("playnext", "NUMBER of levels to go on after a win on a level opened with -testlevel; 0 plays it again",
+        Cheat.Counted("playnext", "NUMBER of levels by which a win advances after -testlevel; 0 repeats the level",
             static count => TestSwitches.Current.PlayNextAutomatically = count),
-        Cheat.Counted("wins", "NUMBER of levels that were won without a loss",
+        Cheat.Counted("wins", "NUMBER of consecutive wins",
             static count => Features.Get<GlobalRuntimeController>().SetCompletedLevels(count)),
-        Cheat.Counted("boardlog", "NUMBER from 0 to 5: how much boards write into the log", static level => Apply(switches => switches.LogLevel = level)),
-        new("logdelays", "CELLS, counted from 0: how long they are busy goes into the log; none for no cell", static words =>
+        Cheat.Counted("boardlog", "NUMBER from 0 to 5 sets how much boards log", static level => Apply(switches => switches.LogLevel = level)),
+        new("logdelays", "CELLS, counted from 0, logs how long these cells are busy; without arguments, stops logging", static words =>
         {
             HashSet<int> cells = [.. words.Select(static word => int.Parse(word, CultureInfo.InvariantCulture))];
             Apply(switches => switches.LoggedDelays = cells.Count > 0 ? cells : null);
         }),
-        new("interval", "MILLISECONDS from 5 to 200 between two looks of a waiting board; nothing for 10", static words =>
+        new("interval", "MILLISECONDS from 5 to 200 sets the interval at which a waiting board checks for work; 10 by default", static words =>
         {
             float? seconds = words.Length > 0 ? ReadBetween(words[0], 5, 200) * 0.001f : null;
             Apply(switches => switches.StateLoopInterval = seconds);
         }),
-        new("tuning", "NAME VALUE, such as fall.LimitSpeedDown 12: a number by which boards run; without both, all go into the log", BoardTuning.Set),
+        new("tuning", "NAME VALUE, such as fall.LimitSpeedDown 12, changes a parameter of boards; without arguments, logs all", BoardTuning.Set),
         Cheat.Counted(
-            "framerate", "NUMBER of pictures a second; 60 is usual", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
-        new("cardpiece", "lets the piece with a card come to this board now", static _ =>
+            "framerate", "NUMBER of frames per second; 60 by default", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
+        new("cardpiece", "adds the piece with a card to the open board", static _ =>
         {
             if (!Features.Get<GameFieldConfigurationController>().Collections.TryActivateMk())
                 throw new InvalidOperationException("It is there already, or may not come");
         }),
-        new("flights", "0, 1 or 2: of every rocket that starts from now on nothing is drawn, its target, or also its speed", static words =>
+        new("flights", "0, 1 or 2 draws nothing, the target, or also the speed of every new rocket", static words =>
             PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2), 1),
-        new("screenshots", "FOLDER of level files: a picture of how each one begins lies beside it", static words => Photograph(string.Join(' ', words)), 1),
-        new("logeffects", "KINDS of effects that are left out, all others are logged; none for all", static words =>
+        new("screenshots", "FOLDER saves a picture of each level in the folder next to its file", static words => Photograph(string.Join(' ', words)), 1),
+        new("logeffects", "KINDS logs all effects except these; without arguments, logs all", static words =>
         {
             TestSwitches.Current.DisabledVfxTypes.Clear();
             TestSwitches.Current.DisabledVfxTypes.UnionWith(words.Select(static word => Enum.Parse<VFX_TYPE>(word, ignoreCase: true)));
             TestSwitches.Current.DisableVfx = words.Length > 0;
         }),
-        new("effects", "writes how many effects of each kind the open board had to make during play",
+        new("effects", "logs how many effects of each kind were created during play on the open board",
             static _ => (Board.VfxController ?? throw new InvalidOperationException("This board shows no effects")).logEffectSpawnDictionary()),
         new("bot", "plays a level that was opened with -testlevel", static _ => PlayByItself()),
-        new("saverecord", "saves the last two games, to be shown with \"replay\" or ./play -replay FILE",
+        new("saverecord", "saves the last two games, for \"replay\" or ./play -replay FILE",
             static _ => GameRecords.Controller.SaveMatch3Replay()),
-        new("replay", "FILE NUMBER shows a recorded game, of a file of the bots the one with that number; then the player is back", static words =>
+        new("replay", "FILE NUMBER replays a recorded game; the number selects one in a file of the bots", static words =>
         {
             // The names of records contain a space.
             bool hasNumber = int.TryParse(words[^1], CultureInfo.InvariantCulture, out int number);

@@ -16,37 +16,37 @@ sealed class EventCheats : BaseController
 {
     public static Cheat[] All { get; } =
     [
-        new("start", "ID of an event that begins whatever its conditions say; the clock moves on to a day on which the servers have it",
+        new("start", "ID starts an event regardless of its conditions, and moves the clock to a day on which the servers run it",
             static words => Start(words[0]), 1),
-        new("stop", "ID of a running event that is forgotten", static words => Find(words).Family.Drop(words[0]), 1),
-        new("skip", "ID of a running event whose time runs out now", static words => Find(words).Running.SkipToEnd(), 1),
-        new("dropall", "forgets all events, those that are over, too", static _ =>
+        new("stop", "ID deletes an active event", static words => Find(words).Family.Drop(words[0]), 1),
+        new("skip", "ID ends the time of an active event", static words => Find(words).Running.SkipToEnd(), 1),
+        new("dropall", "deletes all events, including finished ones", static _ =>
         {
             foreach (var family in Families) family.DropAll();
             foreach (var family in Families) family.UpdateEvents();
         }),
-        new("points", "ID NUMBER: of a competition, as if a level had brought them; on the lava the rock on which the player stands", static words =>
+        new("points", "ID NUMBER adds points in a competition, as if they came from a level; on the lava, sets the player's rock", static words =>
         {
             if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} counts no points");
             return counting.AddPoints(int.Parse(words[1], CultureInfo.InvariantCulture));
         }, 2),
-        new("calendar", "DAYS, or 20: which event runs on which of them goes into the log; \"clock\" leads there", static async words =>
+        new("calendar", "DAYS logs which events are active on each of the next days, 20 by default; \"clock\" moves to a day", static async words =>
             Log.Info(await EventCalendar.Write(words.Length > 0 ? int.Parse(words[0], CultureInfo.InvariantCulture) : 20))),
-        new("events", "writes into the log how all events stand", static _ =>
+        new("events", "logs the state of all events", static _ =>
         {
             foreach (var running in Features.All<IEventController>())
                 Log.Info($"{running.GetEventId()} ({running.Kind}){(running.OnPause() ? " on pause" : "")}");
             foreach (var model in SystemModel.EventsModel.Events.Where(static model => !Families.Any(family => family.ActiveEvents.ContainsKey(model.Id))))
                 Log.Info($"{model.Id} ({model.Type}) {Features.Get<LocalEventsController>().Explain(model)}");
         }),
-        new("card", "ID of a card for the album, \"all\" or \"joker\"", static words => GiveCards(words[0]), 1),
+        new("card", "ID gives a card for the album; \"all\" or \"joker\" are also possible", static words => GiveCards(words[0]), 1),
         Cheat.Counted("cardparts", "NUMBER of parts of a joker card", static parts => Features.Get<CollectiblesController>().AddParts(parts)),
         Cheat.Counted("bonusday", "NUMBER of the daily bonus that waits now", static day =>
         {
             var bonus = SystemController.User.dailyBonusData;
             (bonus.lastBonusDay, bonus.lastPlayDay, bonus.windowShownToday) = (day - 1, bonus.lastPlayDay - 1, false);
         }),
-        new("story", "ID of a screenplay that is played now", static async words =>
+        new("story", "ID plays a screenplay", static async words =>
         {
             if (!await Features.Get<ScreenplayController>().StartScreenplay(words[0]))
                 throw new InvalidOperationException($"{words[0]} cannot be played now");

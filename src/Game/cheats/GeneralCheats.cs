@@ -27,7 +27,7 @@ sealed class GeneralCheats : BaseController
         Cheat.Counted("lives", "NUMBER gives or takes lives", static count => User.additionalLives.Add(
             LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene), count, RewardSource.NONE)),
         Cheat.Counted(
-            "endless", "MINUTES of endless lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
+            "endless", "MINUTES of unlimited lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
         Cheat.Counted("boosters", "NUMBER gives boosters of every kind; 0 takes them all", static count =>
         {
             foreach (var booster in User.boosters) booster.value = count == 0 ? 0 : booster.value + count;
@@ -40,30 +40,30 @@ sealed class GeneralCheats : BaseController
                     $$"""{ "rewards": [{ "type": "endlessStart_Booster", "boosterType": "{{type}}", "value": {{minutes}} }] }""").rewards[0]);
         }),
         Cheat.Counted(
-            "double", "MINUTES in which levels count twice for events", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
-        new("reward", "KIND NUMBER gives any reward, by its name in the records; what is multiplied counts twice", static words => Give(ReadReward(words)), 1),
-        new("level", "NUMBER is the last won level, on the main road or wherever else the player is", GoToLevel, 1),
-        Cheat.Counted("moves", "NUMBER is left in this level", static count => Board.CheatMovesCount(count > 0 ? count : throw TooLow(1))),
+            "double", "MINUTES doubles the event points of levels", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
+        new("reward", "KIND NUMBER gives any reward, by its name in the records; multipliers have the factor 2", static words => Give(ReadReward(words)), 1),
+        new("level", "NUMBER sets the last won level, in the main series or the one that the player is in", GoToLevel, 1),
+        Cheat.Counted("moves", "NUMBER sets the remaining moves", static count => Board.CheatMovesCount(count > 0 ? count : throw TooLow(1))),
         new("win", "wins the open level", static _ => Board.Ending.StopAndWinGame()),
-        new("lose", "spends the moves of the open level", static _ =>
+        new("lose", "uses up the moves of the open level", static _ =>
         {
             User.LevelData!.MovesCount = 0;
             return Screen.LoseGame(0);
         }),
-        new("quest", "ID begins, and all before it are completed", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
+        new("quest", "ID starts a quest, and completes all before it", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
             ? throw new FormatException($"There is no quest {words[0]}")
             : new SkipQuestController().SkipQuest(words[0]), 1),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
-        new("daily", "completes the tasks of the day; \"daily last\" leaves one step of each, \"daily new\" gives others", static words =>
+        new("daily", "completes the daily tasks; \"daily last\" leaves one step of each, \"daily new\" creates others", static words =>
         {
             if (words is ["new"]) Features.Get<DailyQuestsController>().ResetQuests();
             else Features.Get<DailyQuestsController>().CompleteQuest(left: words is ["last"] ? 1 : 0);
         }),
-        new("clock", "+3h, +2d, -30m moves the game's time; 0 gives the real one back", MoveClock, 1),
+        new("clock", "+3h, +2d or -30m moves the game's clock; 0 restores the real time", MoveClock, 1),
         new("tutorials", "on or off", static words => Keep(() => TutorialController.TutorialEnabled = words[0] == "on"), 1),
-        new("popups", "on or off: windows that open by themselves", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on"), 1),
-        new("show", "WINDOW opens it", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true)), 1),
-        new("lines", "shows how much room the icons have at the edges of the screen, or hides it", static _ =>
+        new("popups", "on or off: windows that open automatically", static words => Keep(() => ActionSystemController.ActionsEnabled = words[0] == "on"), 1),
+        new("show", "WINDOW opens a window", static words => SystemController.ViewManager.Show(Enum.Parse<Window>(words[0], ignoreCase: true)), 1),
+        new("lines", "shows or hides the space for icons at the edges of the screen", static _ =>
         {
             var canvas = SystemController.ViewManager.Canvas;
             if (canvas.Find("IconLines") is { } shown) shown.Destroy();

@@ -31,55 +31,55 @@ sealed class TesterCheats : BaseController
     public static Cheat[] All { get; } =
     [
         new("report",
-            "WORDS that say what is wrong: a folder with them, a picture, the player now and before, the log, the last games, and files that the words name",
+            "WORDS describing a bug: saves them with a picture, the player's states, the log, the last games, and files named in the words",
             static words => FaultReport.Write(string.Join(' ', words)), 1),
-        new("savestate", "NAME under which the servers keep this player for other testers", static async words =>
+        new("savestate", "NAME saves this player on the servers for other testers", static async words =>
         {
             if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not take it");
         }, 1),
-        new("states", "writes the players that testers have kept into the log", static async _ =>
+        new("states", "logs the players that testers have saved", static async _ =>
         {
             foreach (var state in await ReadStates()) Log.Info($"{state.id}  {state.name}");
         }),
-        new("loadstate", "NAME or id: goes on as that player", static async words =>
+        new("loadstate", "NAME or id continues as a saved player", static async words =>
         {
             var state = Find(await ReadStates(), string.Join(' ', words));
             await SystemController.Restart(RecordJson.Read<UserData>(state.state));
         }, 1),
-        new("dropstate", "NAME or id: the servers forget that player", static async words =>
+        new("dropstate", "NAME or id deletes a saved player from the servers", static async words =>
         {
             if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id))
                 throw new InvalidOperationException("The servers did not forget them");
         }, 1),
-        new("unlink", "the servers let go of the linked accounts", static async _ =>
+        new("unlink", "unlinks all accounts on the servers", static async _ =>
         {
             var user = SystemController.User;
             var answer = await ServerController.RequestController.SyncRequestController.RemoveState(RecordJson.Write(user), user.userProfile.ServicesData);
             if (answer.SaveStateResult != SaveStateEnum.Done) throw new InvalidOperationException("The servers did not do it");
         }),
-        new("clanmember", "somebody joins the player's clan", static async _ =>
+        new("clanmember", "adds a member to the player's clan", static async _ =>
         {
             var clan = await FindClan();
             if (await Clans.EnterCheatClan(clan.Id) == null)
                 throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
         }),
-        new("clanask", "somebody asks to join the player's private clan", static async _ =>
+        new("clanask", "adds a request to join the player's private clan", static async _ =>
         {
             var answer = await Clans.EnterRequestCheatClan((await FindClan()).Id);
             if (answer != ClanJoinRequestResponse.Ok) throw new InvalidOperationException($"The servers say {answer}");
         }),
-        new("clanlead", "the player leads his clan from now on", static async _ =>
+        new("clanlead", "makes the player the leader of their clan", static async _ =>
         {
             var leader = (await FindClan()).Players.First(static member => member.PlayerRole == ClanPlayerRole.Leader);
             if (!await Clans.ChangeRoleCheatRequest(leader.Id, SystemController.User.statisticData.userId ?? "", ClanPlayerRole.Leader))
                 throw new InvalidOperationException("The servers did not do it");
         }),
-        new("boardplayer", "another player, who has got as far as this one, appears on the boards", static async _ =>
+        new("boardplayer", "adds another player with the same progress to the boards", static async _ =>
         {
             if (await ServerController.RequestController.ProfileRequestController.SendProfile(MakeUpPlayer) == null)
                 throw new InvalidOperationException("The servers do not answer");
         }),
-        new("segment", $"KIND NUMBER sorts the player into a segment: {string.Join(", ", Segments.Keys)}; without both, all go into the log", static words =>
+        new("segment", $"KIND NUMBER assigns the player to a segment: {string.Join(", ", Segments.Keys)}; without arguments, logs all", static words =>
         {
             if (words.Length == 0)
             {
@@ -93,9 +93,9 @@ sealed class TesterCheats : BaseController
             kind.Set(SystemController.User.segmentationData, segment);
             foreach (var type in Enum.GetValues<SegmentationEntityType>()) SystemController.SegmentationController.Update(type);
         }),
-        new("source", "NAME of the advertising network that has brought the player", static words =>
+        new("source", "NAME sets the advertising network that the player came from", static words =>
             SystemController.User.statisticData.appsFlyerData.attribution.media_source = words.Length > 0 ? string.Join(' ', words) : null),
-        new("payment", "PACK DAYS: the player has bought it so many days ago; nothing is given. Without both, his payments go into the log", static words =>
+        new("payment", "PACK DAYS adds a purchase made this many days ago, without giving its content; without arguments, logs all payments", static words =>
         {
             var payments = SystemController.User.statisticData;
             if (words.Length == 0)
@@ -108,15 +108,15 @@ sealed class TesterCheats : BaseController
             payments.ltv += goods.StatisticPrice;
             payments.AddNewPurchase(goods, SystemModel.ServerTime - age);
         }),
-        new("developer", "on or off: whether messages for developers are sent to this player", static words =>
+        new("developer", "on or off: messages for developers", static words =>
             Features.Get<NotificationController>().SendIsDevUnik(words[0] == "on"), 1),
-        new("player", "ID that sorts the player into his test groups at the next start; without it the present one goes to the clipboard", static words =>
+        new("player", "ID sets the player's id, and so their test groups, for the next start; without arguments, copies it", static words =>
         {
             var player = SystemController.User.statisticData;
             if (words.Length > 0) player.userId = words[0];
             else Engine.Current.Application.WriteClipboard(player.userId ?? "");
         }),
-        new("state", "PATH in the player's record, such as stars.value: what stands there goes into the log and to the clipboard; without it, all does",
+        new("state", "PATH in the player's record, such as stars.value, logs this value and copies it to the clipboard; without arguments, the whole record",
             static words =>
             {
                 var record = JToken.Parse(RecordJson.Write(SystemController.User));
@@ -125,25 +125,25 @@ sealed class TesterCheats : BaseController
                 Engine.Current.Application.WriteClipboard(text);
                 Log.Info(text);
             }),
-        new("newplayer", "begins anew as somebody who has never played", static async _ =>
+        new("newplayer", "restarts as a new player", static async _ =>
         {
             UserController.ClearState();
             var (user, _) = await UserController.LoadState(
                 SystemController.ResourceManager.GetDataFile("state.json")!, SystemModel.HardUpdateCondition.ContentVersion);
             await SystemController.Restart(user);
         }),
-        new("droppacks", "deletes what the game has downloaded; the next start fetches it again",
+        new("droppacks", "deletes all downloaded packs, which the next start downloads again",
             static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),
-        new("statistics", "keep or drop what the servers have been told; or the HOST of a proxy at port 8888, \"no\" for none; nothing for the usual way",
+        new("statistics", "keep or drop the events that were sent; or HOST of a proxy at port 8888, \"no\" for none; without arguments, the default",
             static words =>
             {
                 if (words is ["keep" or "drop"]) TestSwitches.Current.IsStatisticsDeletionLock = words[0] == "keep";
                 else TestSwitches.Current.ProxyAddress = words.Length > 0 ? words[0] : null;
             }),
-        new("sounds", "log or preload, with on or off; test, which tells what cannot be played; or the name of a clip, which is played",
+        new("sounds", "log or preload, with on or off; test, which lists missing sounds; or the name of a clip to play",
             static words => DoSounds(words), 1),
         new("timing",
-            "NAME VALUE by which windows and panels move; without both, all go into the log and into timing.txt; \"reset\" gives them back", SetTiming),
+            "NAME VALUE by which windows and panels move; without arguments, logs all and into timing.txt; \"reset\" gives them back", SetTiming),
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;

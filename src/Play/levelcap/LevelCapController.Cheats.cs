@@ -20,9 +20,9 @@ partial class LevelCapController : IHaveCheats
             Data.Crowns += count;
             GetLeaderboard().Forget();
         }),
-        new("rivals", "just ahead of the player on the high road", _ => UpdateFakePlayers()),
-        new("cap", "the run on the high road ends now", _ => Data.Duration = SystemModel.ServerTime - Data.StartTimestamp),
-        Cheat.Counted("road", "NUMBER of levels that there are, until the game is closed", static count => SystemModel.Match3Levels.Quantity = count),
+        new("rivals", "adds opponents just ahead of the player on the high road", _ => UpdateFakePlayers()),
+        new("cap", "ends the run on the high road now", _ => Data.Duration = SystemModel.ServerTime - Data.StartTimestamp),
+        Cheat.Counted("road", "NUMBER sets how many levels exist, until the game is closed", static count => SystemModel.Match3Levels.Quantity = count),
     ];
 
     void UpdateFakePlayers()

@@ -32,7 +32,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
 
     public IEnumerable<Cheat> Cheats =>
     [
-        new("remark", "KEY of a remark: characters prefer it to all others; without one they choose again", words =>
+        new("remark", "KEY makes characters prefer a remark to all others; without arguments, they choose randomly", words =>
         {
             if (words is [var key]) SetCustomWeights(key);
             else ResetCustomWeights();

@@ -29,7 +29,7 @@ public sealed partial class HubEventsController()
 
     string ITutorialCustomConditionChecker.TutorialName => "HubEvents";
 
-    public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID goes to the place of an event, and unlocks its next episode", GoTo, 1)];
+    public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID opens the scene of an event, and unlocks its next episode", GoTo, 1)];
 
     static HubEventsModel Model => SystemModel.HubEventsModel;
     static HubEvents Record => SystemController.User.HubEvents;

@@ -31,7 +31,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER of pickaxes more for the dig", AddPickaxes)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER gives pickaxes for the dig", AddPickaxes)];
 
     /// <summary>Number of unused pickaxes.</summary>
     public int PickaxesLeft => Data.CollectedPickaxesCount - Data.UsedPickaxesCount;

@@ -23,7 +23,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     public PreloseStrike PreloseStrike => PreloseStrike.MetaMechanic;
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("charge", "NUMBER of wins that the crystal ball holds", CheatSetLevels)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("charge", "NUMBER sets the charge of the crystal ball, in wins", CheatSetLevels)];
 
     public bool IsActive => Model.IsActive;
     public bool IsStarted => Data.isStarted;
