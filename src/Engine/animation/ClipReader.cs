@@ -8,7 +8,7 @@ namespace engine.animation;
 /// Reads animations:
 /// <code>
 /// animation idle 3s
-///   with breathe                       // another animation of this file, again and again
+///   with breathe                       // another animation of this file, repeatedly
 ///   with blink at 0.8 2.1              // once at each of these times
 ///   head angle 0:0 out-back 0.5:12 3:0 // time:value, and how it gets to the next one
 ///   tail angle wave -3 3 every 1.5 after 0.2

@@ -3,7 +3,7 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>Certain levels, and after the last of them every so many levels.</summary>
+/// <summary>Certain levels, followed by further ones at a fixed interval.</summary>
 [MessagePackObject]
 public sealed class RepeatableLevelLogic : BaseModel
 {

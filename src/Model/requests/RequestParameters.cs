@@ -30,7 +30,7 @@ public static class RequestParameters
         return values;
     }
 
-    /// <summary>Reads a request that somebody has sent.</summary>
+    /// <summary>Reads a received request.</summary>
     /// <exception cref="FormatException">A parameter is missing, too long or not a number.</exception>
     public static T Read<T>(IReadOnlyDictionary<string, string> values) where T : Request
     {

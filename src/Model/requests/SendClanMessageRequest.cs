@@ -2,10 +2,10 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>Writes something into the chat, or only shows that the player is there.</summary>
+/// <summary>Sends a message to the chat, or only reports that the player is online.</summary>
 public sealed class SendClanMessageRequest : MemberRequest, IAnsweredBy<string>
 {
-    /// <summary>Anything, if the message only shows that the player is there.</summary>
+    /// <summary>Any text, if the request only reports that the player is online.</summary>
     public string? online;
 
     /// <summary>Whether the message names a territory that the player has completed.</summary>

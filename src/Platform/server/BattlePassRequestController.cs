@@ -4,7 +4,7 @@ using model.requests;
 
 namespace server;
 
-/// <summary>Which battle pass is the player's.</summary>
+/// <summary>Asks which battle pass the player gets.</summary>
 public sealed class BattlePassRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     const float SecondsBetweenChecks = 10;
@@ -15,7 +15,7 @@ public sealed class BattlePassRequestController(RequestController requestControl
     protected override RequestModuleType ModuleType => RequestModuleType.BattlePass;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Segmentation}/quillmere/segmentation/api/v{SERVER_VERSION}";
 
-    /// <summary>Waits for a connection, however long it takes. Whoever asks meanwhile gets the same answer.</summary>
+    /// <summary>Waits for a connection, however long it takes. Repeated calls return the same task.</summary>
     public Task<BattlePassServerResponse?> TryToGetCurrentFromServer() => _asking is { IsCompleted: false } ? _asking : _asking = GetCurrent();
 
     async Task<BattlePassServerResponse?> GetCurrent()

@@ -1,6 +1,6 @@
 namespace server;
 
-/// <summary>What became of the wish to join a private clan.</summary>
+/// <summary>The result of asking to join a private clan.</summary>
 public enum ClanJoinRequestResponse
 {
     Unknown = 0,
@@ -11,6 +11,6 @@ public enum ClanJoinRequestResponse
     AlreadySendToThisClan = 5,
 }
 
-/// <param name="BlackListOk">False for what nobody wants to read.</param>
-/// <param name="IsFree">No other clan is called so, and it may be used.</param>
+/// <param name="BlackListOk">False if the text is offensive.</param>
+/// <param name="IsFree">Whether no other clan has the name, and it is allowed.</param>
 public sealed record CheckClanNameResult(bool BlackListOk, bool IsFree);

@@ -5,7 +5,7 @@ using model.user;
 
 namespace server;
 
-/// <summary>What happens in a clan: lives, the chat, who is there, presents for all, and how clans compare.</summary>
+/// <summary>Activities in a clan: lives, the chat, online status, presents for all members, and rankings.</summary>
 partial class ClansRequestController
 {
     public Task<bool> RequestLives() => IsTaken(new CallForLivesRequest(), "live requested");
@@ -59,7 +59,7 @@ partial class ClansRequestController
 
     public async Task<bool> UpdateClanActivity() => ClanId is { } clan && await IsTaken(new ClanActivityRequest { clan_id = clan }, "updated clan activity");
 
-    /// <summary>Tells the servers that the player is there.</summary>
+    /// <summary>Reports that the player is online.</summary>
     public Task<bool> SendOnline() => IsTaken(new SendClanMessageRequest { online = " ", message = " " }, "send online");
 
     public Task<ClanOnlineModel?> GetOnline() => Ask(new ClanOnlineRequest(), "get online");

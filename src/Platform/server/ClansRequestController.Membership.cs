@@ -5,7 +5,7 @@ using model.requests;
 
 namespace server;
 
-/// <summary>Looking for clans, founding and running them, coming and going.</summary>
+/// <summary>Finding, creating, managing, joining and leaving clans.</summary>
 partial class ClansRequestController
 {
     /// <returns>The new clan, which does not count its founder yet.</returns>
@@ -28,30 +28,30 @@ partial class ClansRequestController
     public Task<ClanJoinRequestResponse> SendEnterClanRequest(string clanId) =>
         AskToJoin(DescribeUser(new JoinClanRequest { clanId = clanId, userId = UserId, user_levels = GetUserLevel() }));
 
-    /// <summary>Reports how the player looks now, and how far they have got. The server learns in this way that there is such a player.</summary>
+    /// <summary>Reports the player's appearance and progress. This also registers new players.</summary>
     public Task<bool> UpdateUser() => IsTaken(
         DescribeUser(new UpdateClanUserRequest { user_id = UserId, levels = GetUserLevel(), crowns = User.userProfile.CurrentLevelCapScore }), "update user");
 
-    /// <summary>For testers: a player whom the servers do not know yet joins a public clan.</summary>
+    /// <summary>Lets a player who is new to the servers join a public clan. For testers.</summary>
     public async Task<ClanRequestModel?> EnterCheatClan(string clanId) =>
         (await Ask(MakeUpUser(new EnterClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }), "enter clan"))?.FirstOrDefault();
 
-    /// <summary>For testers: a player whom the servers do not know yet asks to join a private clan.</summary>
+    /// <summary>Lets a player who is new to the servers ask to join a private clan. For testers.</summary>
     public Task<ClanJoinRequestResponse> EnterRequestCheatClan(string clanId) =>
         AskToJoin(MakeUpUser(new JoinClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }));
 
-    /// <summary>For testers, who act for the leader of their clan.</summary>
+    /// <summary>Changes a role on behalf of the clan's leader. For testers.</summary>
     public Task<bool> ChangeRoleCheatRequest(string adminId, string targetUser, ClanPlayerRole role) => IsTaken(
         new ChangeRoleRequest { target_id = targetUser, admin_id = adminId, role = role, testers_key = ServerAddresses.Current?.TestersKey }, "change role");
 
     public Task<bool> ChangeRoleRequest(string targetUser, ClanPlayerRole role) =>
         IsTaken(new ChangeRoleRequest { target_id = targetUser, role = role }, "change role");
 
-    /// <summary>Lets in a player who has asked, or turns them away.</summary>
+    /// <summary>Accepts or rejects a player who has asked to join.</summary>
     public Task<bool> HandleClanRequest(string targetUser, bool accept) =>
         IsTaken(new HandleApplicationRequest { target_id = targetUser, resolution = accept ? 1 : 0 }, "handle request");
 
-    /// <param name="count">-1 for any number; the other numbers are not looked at then, either.</param>
+    /// <param name="count">-1 for any number; the other numbers are then ignored too.</param>
     public Task<List<ClanRequestModel>?> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers) => Ask(
         new ClansRequest
         {
@@ -59,12 +59,12 @@ partial class ClansRequestController
             min_players = minPlayers < 0 ? null : minPlayers, mode = mode, allow_private = allowPrivate,
         }, "get clans");
 
-    /// <summary>Gets a clan with its members, and for those who run it with the players who ask to join.</summary>
+    /// <summary>Gets a clan with its members. Its leaders also get the requests to join.</summary>
     public async Task<ClanRequestModel?> GetClan(string id) =>
         (await Ask(new ClansRequest { clan_id = id, user_id = UserId, full = true }, "get clan"))?.FirstOrDefault();
 
-    /// <summary>Whether a clan may have this name or description. Null when the servers have not answered.</summary>
-    /// <param name="mode">1 for a clan that exists already.</param>
+    /// <summary>Checks whether a clan may have this name or description. Returns null if the servers have not answered.</summary>
+    /// <param name="mode">1 for an existing clan.</param>
     public async Task<CheckClanNameResult?> CheckName(string name, int mode)
     {
         string? answer = await Ask(new CheckClanNameRequest { name = name, mode = mode }, "check clan name");
@@ -75,7 +75,7 @@ partial class ClansRequestController
 
     public Task<bool> Kick(string kickedUser) => Tell(new KickRequest { target_id = kickedUser }, "kick user");
 
-    /// <summary>Gets the players who ask to join.</summary>
+    /// <summary>Gets the players who want to join.</summary>
     /// <param name="known">The ids of those to leave out.</param>
     /// <param name="most">Maximum number of players to return. Each of them needs its own request.</param>
     public async Task<List<ClanPlayerModel>?> GetApplications(string clanId, IReadOnlyList<string> known, int most)
@@ -85,10 +85,10 @@ partial class ClansRequestController
         return await GetUsers((clans?.FirstOrDefault()?.Requests ?? []).Except(known), most);
     }
 
-    /// <summary>Gets any player whom the clans' server knows, with the clan that they are in.</summary>
+    /// <summary>Gets any player that the clans' server knows, with their clan.</summary>
     public Task<ClanPlayerModel?> GetUser(string user) => Ask(new ClanUserRequest { user_id = user }, "get user");
 
-    /// <summary>Leaves out players who are not known.</summary>
+    /// <summary>Leaves out unknown players.</summary>
     async Task<List<ClanPlayerModel>> GetUsers(IEnumerable<string> ids, int most = int.MaxValue)
     {
         List<ClanPlayerModel> players = [];

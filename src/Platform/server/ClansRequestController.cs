@@ -4,7 +4,7 @@ using model.user;
 
 namespace server;
 
-/// <summary>What the player asks the clans' server. Without a connection, or a proper answer, the answers are null or false.</summary>
+/// <summary>Requests to the clans' server. Without a connection, or a valid answer, methods return null or false.</summary>
 public sealed partial class ClansRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     const string OkResponse = "ok", YesResponse = "yes";
@@ -17,7 +17,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
     static string UserId => User.statisticData.userId;
     static string? ClanId => User.clansData?.ServerName;
 
-    /// <summary>The score of the level cap counts on top of the levels that the player has won.</summary>
+    /// <summary>Returns the number of won levels, including the crowns beyond the last one.</summary>
     static int GetUserLevel() => SystemModel.GetUserLevel(User) + User.userProfile.CurrentLevelCapScore;
 
     protected override void Complete(Request request)
@@ -35,7 +35,7 @@ public sealed partial class ClansRequestController(RequestController requestCont
         else own.user_id = UserId;
     }
 
-    /// <summary>A player in no clan has none to ask about.</summary>
+    /// <summary>Without a clan, there is nothing to ask about.</summary>
     protected override bool CanSend(Request request) => base.CanSend(request) && (request is not MemberRequest member || (member.clan_id ?? ClanId) != null);
 
     /// <summary>Returns whether the server has accepted a report.</summary>

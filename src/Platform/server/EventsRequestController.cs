@@ -5,7 +5,7 @@ using model.user;
 
 namespace server;
 
-/// <summary>The events that players contest on the server. Without a connection the answers are null or false.</summary>
+/// <summary>Competitive events on the server. Without a connection, methods return null or false.</summary>
 public sealed class EventsRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     /// <summary>Sent as the level of every player: the game itself checks who may join an event.</summary>
@@ -33,7 +33,7 @@ public sealed class EventsRequestController(RequestController requestController)
         return row;
     }
 
-    /// <summary>Is sent even without a connection.</summary>
+    /// <summary>Sent even without a connection.</summary>
     /// <param name="score">-1 for none, like the target.</param>
     public Task CompleteEvent(string eventId, string sessionId, int score, int targetScore) => Tell(
         new CompleteEventRequest
@@ -52,7 +52,7 @@ public sealed class EventsRequestController(RequestController requestController)
     public Task<EventRequest[]?> GetEventAsync(string eventId, string sessionId) =>
         Ask(new EventsRequest { event_id = eventId, session_id = sessionId }, $"get event: {eventId}");
 
-    /// <param name="stage">The step that the player is about to take in an event that has steps.</param>
+    /// <param name="stage">The player's next step, in events with steps.</param>
     public async Task<EventPlayerModel[]?> GetEventLeaderboard(string eventId, string sessionId, int? stage = null)
     {
         var rows = await Ask(new EventLeaderboardRequest { event_id = eventId, session_id = sessionId, stage = stage }, $"get leaderboard: {eventId}");
@@ -69,7 +69,7 @@ public sealed class EventsRequestController(RequestController requestController)
         : await Ask(new EventLeaderboardRequest { event_id = eventId, session_id = sessionId, clan_id = ClanId, interClan = true },
             $"get inter leaderboard: {eventId}");
 
-    /// <summary>Moves the time of the events for a tester. Is sent even without a connection.</summary>
+    /// <summary>Moves the clock of the events for a tester. Sent even without a connection.</summary>
     public async Task SetTimeOffset(long seconds)
     {
         var request = new EventTimeRequest { offset = (int)seconds, testers_key = ServerAddresses.Current?.TestersKey };
@@ -81,7 +81,7 @@ public sealed class EventsRequestController(RequestController requestController)
         Ask(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"get event profile: {eventId}");
 
     /// <param name="progress">The points that the player has won.</param>
-    /// <param name="reportId">The same when the report is sent again after no answer came. It then counts once.</param>
+    /// <param name="reportId">Stays the same when the report is sent again after a lost answer, so that it only counts once.</param>
     public Task<bool> EventProgress(string eventId, string sessionId, int progress, string? reportId = null) => Tell(
         new EventProgressRequest { event_id = eventId, session_id = sessionId, progress = progress, report_id = reportId },
         $"event progress change: {eventId}---{sessionId} - {progress}");
@@ -91,7 +91,7 @@ public sealed class EventsRequestController(RequestController requestController)
         new EventProgressRequest { event_id = eventId, session_id = sessionId, progress = progress, clan_id = clanId, report_id = reportId },
         $"inter event progress change: {eventId}---{sessionId} - {progress}");
 
-    /// <summary>Starts another session, from nothing.</summary>
+    /// <summary>Starts another session with a score of 0.</summary>
     public Task<bool> ResetEvent(string eventId, string sessionId) =>
         Tell(new ResetEventRequest { event_id = eventId, session_id = sessionId }, $"event reset: {eventId}");
 
@@ -107,7 +107,7 @@ public sealed class EventsRequestController(RequestController requestController)
         base.Complete(request);
         var own = (BaseEventRequest)request;
         own.app_version = User.version;
-        // The question about one event does not depend on the player.
+        // Questions about a single event do not depend on the player.
         if (own is EventsRequest { event_id: not null }) return;
         own.user_id = User.statisticData.userId;
         own.level = HighestLevel;

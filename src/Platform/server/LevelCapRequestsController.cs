@@ -6,7 +6,7 @@ using model.user;
 
 namespace server;
 
-/// <summary>The competition beyond the last level, which the events server runs. Its requests do not wait for those of other events.</summary>
+/// <summary>The competition after the last level, on the events server. Its requests do not wait for those of other events.</summary>
 public sealed class LevelCapRequestsController(RequestController requestController, CustomDebug.Logger logger) : BaseRequestController(requestController)
 {
     protected override int SERVER_VERSION => 8;
@@ -22,11 +22,12 @@ public sealed class LevelCapRequestsController(RequestController requestControll
         has_bp = User.userProfile.HasUserFrame(UserFrameReason.BattlePass), skill_level = User.newEvents.SkillLevel,
     }, "start");
 
-    /// <summary>Reports that the run is over and its prize taken.</summary>
+    /// <summary>Reports that the run is over and the prize was taken.</summary>
     public Task<bool> CompleteEventAsync() => Tell(new CompleteEventRequest { session_id = User.levelCapData.sessionId }, "complete");
 
-    /// <param name="progress">The crowns that the server does not know yet.</param>
-    /// <param name="known">The player's row as the server has sent it. What is added to it twice, because the first answer was lost, counts once.</param>
+    /// <param name="progress">Crowns that the server does not know yet.</param>
+    /// <param name="known">The player's row from the server. It identifies the report, so that one that is sent again after a lost answer only counts
+    /// once.</param>
     public Task<bool> SetProgressAsync(int progress, EventPlayerModel known) => Tell(new EventProgressRequest
     {
         session_id = User.levelCapData.sessionId, progress = progress,
@@ -36,7 +37,9 @@ public sealed class LevelCapRequestsController(RequestController requestControll
     public Task<EventPlayerModel[]?> GetEventLeaderboardAsync() =>
         Ask(new EventLeaderboardRequest { session_id = User.levelCapData.sessionId }, "get leaderboard");
 
-    /// <summary>Gets the player's own row. An answer without one means that the server knows no such run; null, that it was not reached.</summary>
+    /// <summary>
+    /// Gets the player's own row. An answer without one means that the server does not know the run; null, that it could not be reached.
+    /// </summary>
     public Task<ResponseBody<EventPlayerModel>?> GetEventProfileAsync() =>
         AskForBody(new EventProfileRequest { session_id = User.levelCapData.sessionId }, "get profile");
 

@@ -11,11 +11,11 @@ public sealed class LocaleRequestController(RequestController requestController)
     protected override RequestModuleType ModuleType => RequestModuleType.Locale;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Events}/quillmere/locale/api/v{SERVER_VERSION}";
 
-    /// <summary>Gets the language as the server keeps it. Returns null without a connection.</summary>
+    /// <summary>Gets the texts of a language. Returns null without a connection.</summary>
     public Task<byte[]?> GetLocaleAsync(string languageCode) => Send(new TextsRequest { locale = languageCode }, "get locale", (url, parameters) =>
         _requestController.DoRequestWithBinaryResponseAsync(_client, url, parameters, GetStataObject()));
 
-    /// <summary>Whether there are newer texts. Only released games ask.</summary>
+    /// <summary>Returns whether there are newer texts. Only released games ask.</summary>
     public async Task<bool> HasUpdate(string languageCode, long lastUpdate)
     {
         if (_requestController.Dev) return false;

@@ -6,15 +6,15 @@ using model.user;
 
 namespace server;
 
-/// <summary>Shows the player to others, and the players to each other.</summary>
+/// <summary>Publishes the player's profile, and gets those of others.</summary>
 public sealed class ProfileRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     protected override int SERVER_VERSION => 2;
     protected override RequestModuleType ModuleType => RequestModuleType.Profile;
     protected override string SERVER_URL => $"{RequestController.RequestAddress}/v{SERVER_VERSION}";
 
-    /// <summary>Publishes the profile. Returns null when the servers cannot be reached.</summary>
-    /// <param name="updatePostParams">May change what is sent.</param>
+    /// <summary>Publishes the profile. Returns null if the servers cannot be reached.</summary>
+    /// <param name="updatePostParams">Can change the request.</param>
     public Task<ProfileResponse?> SendProfile(Action<SaveProfileRequest>? updatePostParams = null)
     {
         var request = Describe(SystemController.User);

@@ -8,8 +8,8 @@ using Newtonsoft.Json;
 namespace server;
 
 /// <summary>
-/// The way of all requests to the servers, and their home: each module has its own. A request that fails, for whatever
-/// reason, is answered by false or null.
+/// Sends all requests to the servers, and provides the request controllers of all modules. A failed request returns false or null, whatever the
+/// reason.
 /// </summary>
 public sealed class RequestController : BaseController, IDisposable
 {
@@ -33,7 +33,7 @@ public sealed class RequestController : BaseController, IDisposable
     /// <summary>The address of the game server, which keeps the players' states.</summary>
     public static string RequestAddress => $"{ServerAddresses.Current?.Game}/quillmere";
 
-    /// <summary>The events server, which gets all requests that name no other.</summary>
+    /// <summary>The address of the events server, which is the default for requests.</summary>
     public static string ServerUrl => $"{ServerAddresses.Current?.Events}/quillmere/events";
 
     public EventsRequestController EventsRequestController { get; }
@@ -44,23 +44,23 @@ public sealed class RequestController : BaseController, IDisposable
     public BattlePassRequestController BattlePassRequestController { get; }
     public ClansRequestController ClansRequestController { get; }
 
-    /// <summary>The testers' questions to the servers; null in the players' own game.</summary>
+    /// <summary>Requests for testers; null in released games.</summary>
     public QARequestController? QARequestController => TestSwitches.Current.IsTestBuild ? field ??= new QARequestController(this) : null;
 
     public Stopwatch Stopwatch { get; } = Stopwatch.StartNew();
 
-    /// <summary>The servers are told that this is no released game.</summary>
+    /// <summary>Whether to tell the servers that this is not a released game.</summary>
     public bool Dev { get; } = !VersionOrigin.IsReleaseVersion();
 
-    /// <summary>There are servers, and they could be reached when that was found out last.</summary>
+    /// <summary>Whether there are servers that could be reached at the last check.</summary>
     public bool CheckInternet() => ServerAddresses.Current != null && _serverController.CheckInternet();
 
-    /// <summary>Runs the request when it is the module's turn.</summary>
+    /// <summary>Runs the request after earlier ones of the same module.</summary>
     public Task<T> StartCustomTask<T>(TaskQueue taskQueue, Func<Task<T>> taskGenerator) => taskQueue.Enqueue(taskGenerator);
 
     public Task<T> StartTask<T>(Func<Task<T>> taskGenerator) => StartCustomTask(_taskQueue, taskGenerator);
 
-    /// <summary>Whether the server took it.</summary>
+    /// <summary>Returns whether the server accepted it.</summary>
     public Task<bool> DoRequest(HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
         Send(client, url, RequestBody.CreateText(parameters), parameters, stataObject, static _ => Task.FromResult(true));
 
@@ -76,12 +76,12 @@ public sealed class RequestController : BaseController, IDisposable
         HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
         DoRequestWithCustomResponse<ResponseBody<T>>(client, url, parameters, stataObject);
 
-    /// <summary>Sends the parameters as a web form does.</summary>
+    /// <summary>Sends the parameters as a web form.</summary>
     public Task<ResponseBody<T>?> DoMultipartRequestWithResponse<T>(
         HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
         Send(client, url, RequestBody.CreateForm(parameters), parameters, stataObject, ReadRecord<ResponseBody<T>>);
 
-    /// <summary>For answers without an envelope.</summary>
+    /// <summary>Used for answers without the usual envelope.</summary>
     public Task<T?> DoRequestWithCustomResponse<T>(
         HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) where T : class, new() =>
         Send(client, url, RequestBody.CreateText(parameters), parameters, stataObject, ReadRecord<T>);

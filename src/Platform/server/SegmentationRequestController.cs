@@ -8,14 +8,14 @@ using Newtonsoft.Json.Linq;
 
 namespace server;
 
-/// <summary>Which variant of a live event the player gets.</summary>
+/// <summary>Asks which variant of a live event the player gets.</summary>
 public sealed class SegmentationRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
     protected override int SERVER_VERSION => 1;
     protected override RequestModuleType ModuleType => RequestModuleType.Segmentation;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Segmentation}/quillmere/segmentation/api/v{SERVER_VERSION}";
 
-    /// <summary>Returns null when the servers have not answered.</summary>
+    /// <summary>Returns null if the servers have not answered.</summary>
     public async Task<SegmentationResponse?> GetEventSegment(ServerEventType type, string eventId)
     {
         var request = new EventSegmentRequest
@@ -44,6 +44,6 @@ public sealed class SegmentationRequestController(RequestController requestContr
     };
 }
 
-/// <param name="Status">The server knows the event.</param>
-/// <param name="Config">The event's configuration for this player, if it differs from the usual one.</param>
+/// <param name="Status">Whether the server knows the event.</param>
+/// <param name="Config">The event's configuration for this player, if it differs from the default.</param>
 public sealed record SegmentationResponse(bool Status, string? Config);

@@ -29,17 +29,17 @@ public sealed class StateConflictController : BaseController
     static ViewManager Views => SystemController.ViewManager;
 
     /// <summary>
-    /// Raised when the player has to choose between states, which <see cref="TakeConflict"/> gives. True when he waits for it; else
-    /// there is time until nothing else is open.
+    /// Raised when the player has to choose between states, which <see cref="TakeConflict"/> returns. True if the player is waiting for it; otherwise
+    /// the choice can wait until no window is open.
     /// </summary>
     public event Action<bool>? Conflicted;
 
-    /// <summary>The linked account had another state: the player brings progress from elsewhere.</summary>
+    /// <summary>Whether the linked account had another state, so that the player brings progress from elsewhere.</summary>
     public bool WasConflict { get; set; }
 
-    /// <summary>A player who has unlinked the accounts keeps to this computer.</summary>
-    /// <param name="start">The game is starting: it takes a newer state at once. A choice waits for the first scene.</param>
-    /// <param name="waiting">The player waits for it.</param>
+    /// <summary>Sends the state. Players who have unlinked all accounts only use this computer's state.</summary>
+    /// <param name="start">Whether the game is starting. It then uses a newer state at once, and a choice waits for the first scene.</param>
+    /// <param name="waiting">Whether the player is waiting.</param>
     public async Task<RequestSaveStateResult> SendState(string state, bool force, bool start, bool waiting)
     {
         if (User.userProfile is { authed: true } profile && !profile.ServicesData.IsSynced())
@@ -47,15 +47,15 @@ public sealed class StateConflictController : BaseController
         return CheckResult(await Server.SendState(state, force, waiting), start, dontRestart: false);
     }
 
-    /// <summary>Ties the player's state to an account.</summary>
-    /// <param name="dontRestart">The caller sees to that.</param>
+    /// <summary>Links the player's state to an account.</summary>
+    /// <param name="dontRestart">Whether the caller handles a restart.</param>
     public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart)
     {
         StatisticController.SendActionsEvent(Category, "auth");
         return CheckResult(await Server.Auth(state, force, authId), start, dontRestart);
     }
 
-    /// <summary>False while another state may take the place of this one. A server that does not answer soon holds nobody up.</summary>
+    /// <summary>Returns false if another state may replace this one. Does not wait long for the server.</summary>
     public async Task<bool> CanContinue(string? state)
     {
         if (state == null || !User.userProfile.ServicesData.IsSynced()) return true;
@@ -66,7 +66,7 @@ public sealed class StateConflictController : BaseController
         return false;
     }
 
-    /// <summary>Lets happen what the server's last answer asks for, unless the player is in a level or on the way.</summary>
+    /// <summary>Handles the server's last answer, unless the player is in a level or about to start one.</summary>
     public void Settle()
     {
         if (!Views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
@@ -74,8 +74,8 @@ public sealed class StateConflictController : BaseController
         if (_needConflict) Conflicted.Tell(false);
     }
 
-    /// <summary>Begins anew with the newest of the states.</summary>
-    /// <param name="force">Whether or not the server's answer asked for it.</param>
+    /// <summary>Restarts with the newest of the states.</summary>
+    /// <param name="force">Whether to restart even if the server did not ask for it.</param>
     public async Task NeedRestart(IReadOnlyList<string> states, bool force)
     {
         if (!_needRestart && !force) return;
@@ -86,7 +86,7 @@ public sealed class StateConflictController : BaseController
         await SystemController.Restart(GetLastState(states));
     }
 
-    /// <summary>The states to choose from, as JSON; null when there is nothing to choose any more. They are given once.</summary>
+    /// <summary>Returns the states to choose from, as JSON, or null if there is no longer a choice. Only returns them once.</summary>
     public IReadOnlyList<string>? TakeConflict()
     {
         if (!_needConflict) return null;
@@ -96,7 +96,7 @@ public sealed class StateConflictController : BaseController
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
     {
-        // What an earlier answer asked for may be wrong by now, even if there is no new one: the player may have won something since.
+        // An earlier answer may be outdated even without a new one, because the player may have made progress since.
         _needRestart = _needConflict = false;
         if (result.SaveStateResult == SaveStateEnum.Error) return result;
         bool isOnlyBehind = result.States.Count == 1;
@@ -109,7 +109,7 @@ public sealed class StateConflictController : BaseController
         if (result.WasConflict && result.States.Count > (isOnlyBehind ? 0 : 1))
         {
             WasConflict = true;
-            // Only players with a linked account play on several computers and expect the game to follow them.
+            // Only players with a linked account use several computers, and expect their progress on all of them.
             result.SaveStateResult = isOnlyBehind && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
@@ -132,7 +132,7 @@ public sealed class StateConflictController : BaseController
         SystemController.User = state;
     }
 
-    /// <summary>The player's own when there is something wrong with the others.</summary>
+    /// <summary>Returns the player's own state if the others are invalid.</summary>
     static UserData GetLastState(IReadOnlyList<string> states)
     {
         try

@@ -14,16 +14,16 @@ namespace server;
 /// </summary>
 public sealed class StateFile(string folder)
 {
-    /// <summary>The file and the save before it; one more where a damaged file was mended.</summary>
+    /// <summary>For the file, the previous save, and a repaired copy.</summary>
     const int SumsKept = 3;
 
-    /// <summary>A checksum with so many wrong letters can still be recognised.</summary>
+    /// <summary>Largest number of wrong letters in a checksum that can still be recognised.</summary>
     const int MostDamaged = 4;
 
     const int Tries = 3;
     static readonly TimeSpan PauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>After a restart with another state, the last write of the old one may still be under way.</summary>
+    /// <summary>After a restart with another state, the last write of the old one may still be in progress.</summary>
     static readonly PerGame<Lock> Turn = new(static () => new Lock());
 
     readonly string _path = Path.Combine(folder, "qm_state.json");
@@ -35,13 +35,13 @@ public sealed class StateFile(string folder)
     string Sums => _path + ".sums";
     string Names => Path.Combine(folder, "player.ids");
 
-    /// <summary>The newest save that is whole. One that is damaged is kept beside it, and none of these is ever written over.</summary>
-    /// <param name="newPlayer">The state of a new player, which fills what is missing.</param>
+    /// <summary>Returns the newest intact save. Damaged ones are kept next to it, and never overwritten.</summary>
+    /// <param name="newPlayer">The state of a new player, which fills missing parts.</param>
     public FoundState Read(string newPlayer)
     {
         if (!File.Exists(_path) && !File.Exists(Last)) return new FoundState(null, StateLoss.None, []);
         string[] sums = ReadSums();
-        // On Windows the file may be gone for a moment while the next one takes its place.
+        // On Windows, the file may be missing for a moment while it is being replaced.
         byte[] newest = TryRead(File.Exists(_path) ? _path : New);
         if (Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
         KeepDamaged();
@@ -49,14 +49,14 @@ public sealed class StateFile(string folder)
         string[] texts = [Decode(newest), Decode(last)], names = [.. texts, Decode(TryRead(Names))];
         if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, names);
         Log.Warning($"{_path} is damaged; the game goes on from the save before it");
-        // The next save would else take the damaged file for the last good one.
+        // Otherwise the next save would treat the damaged file as the last good one.
         Copy(Last, _path);
         return new FoundState(earlier, StateLoss.Latest, names);
     }
 
-    /// <summary>Writes a new file and then replaces the old one with it, so that there is a whole file at any moment.</summary>
-    /// <param name="saveTime">The time that the state itself names.</param>
-    /// <returns>False when the disk refuses it.</returns>
+    /// <summary>Writes a new file and then replaces the old one, so that an intact file exists at any time.</summary>
+    /// <param name="saveTime">The time stored in the state.</param>
+    /// <returns>False if the disk refuses it.</returns>
     public bool Write(string state, long saveTime)
     {
         lock (_turn)
@@ -76,7 +76,7 @@ public sealed class StateFile(string folder)
         if (File.Exists(_path)) Copy(_path, _path + ".replaced");
     }
 
-    /// <summary>Keeps a state that the player has decided against. Renamed to the name of the file itself, it is the player's again.</summary>
+    /// <summary>Keeps the state that the player has not chosen. It can be restored by renaming its file.</summary>
     public void KeepUnchosen(string state) => Keep(_path + ".unchosen", state);
 
     /// <summary>
@@ -91,20 +91,20 @@ public sealed class StateFile(string folder)
         Keep(Names, names);
     }
 
-    /// <summary>With all that lies beside it.</summary>
+    /// <summary>Deletes the file and everything that belongs to it.</summary>
     public void Delete()
     {
         if (!Directory.Exists(folder)) return;
         foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) File.Delete(file);
     }
 
-    /// <summary>The state that a file holds; null when the file is not as it was written.</summary>
+    /// <summary>Returns the state in a file, or null if the file is damaged.</summary>
     static UserData? Find(byte[] bytes, string[] sums, string newPlayer)
     {
         if (bytes.Length == 0) return null;
         var stored = StoredState.Read(Decode(bytes), newPlayer);
         if (stored.User is not { } user) return null;
-        // What a newer game has written may have parts that this one does not know.
+        // A state from a newer version may contain parts that this one does not know.
         bool isWhole = stored.Damage.Count == 0 || user.version > VersionOrigin.GetIntAppVersion();
         return IsKnown(bytes, sums) || isWhole && !sums.Contains(Time(user.saveTime)) ? Prepare(user) : null;
     }
@@ -118,19 +118,19 @@ public sealed class StateFile(string folder)
     }
 
     /// <summary>
-    /// The line that keeps a save's time among the checksums. It tells a damaged save from one that never had a checksum, because an older game
-    /// wrote it or the player brought it from elsewhere.
+    /// Returns the line with a save's time among the checksums. It distinguishes a damaged save from one without a checksum, which comes from an
+    /// older version or from another computer.
     /// </summary>
     static string Time(long saveTime) => $"saved {saveTime.ToString(CultureInfo.InvariantCulture)}";
 
-    /// <summary>The checksums, too, may have a damaged letter. Those of two texts differ in nearly all.</summary>
+    /// <summary>Whether a checksum matches. Checksums can be damaged too, but those of different texts differ in almost all letters.</summary>
     static bool IsKnown(byte[] bytes, string[] sums)
     {
         string sum = Sum(bytes);
         return sums.Any(known => known.Length == sum.Length && known.Zip(sum).Count(static pair => pair.First != pair.Second) <= MostDamaged);
     }
 
-    /// <summary>Its length and its checksum.</summary>
+    /// <summary>Returns the length and the checksum.</summary>
     static string Sum(byte[] bytes) => $"{bytes.Length.ToString(CultureInfo.InvariantCulture)} {Convert.ToHexStringLower(SHA256.HashData(bytes))}";
 
     static string Decode(byte[] bytes) => new StreamReader(new MemoryStream(bytes)).ReadToEnd();
@@ -174,7 +174,7 @@ public sealed class StateFile(string folder)
         if (File.Exists(_path)) Copy(_path, kept);
     }
 
-    /// <summary>Nothing when there is no such file, or when the disk does not give it.</summary>
+    /// <summary>Returns nothing if the file does not exist or cannot be read.</summary>
     static byte[] TryRead(string path)
     {
         for (int left = Tries; File.Exists(path); left--)
@@ -187,7 +187,7 @@ public sealed class StateFile(string folder)
             {
                 Log.Failure(failure, $"Reading {path}");
                 if (left <= 1) break;
-                // A program that looks for viruses may hold the file for a moment.
+                // Antivirus software may lock the file briefly.
                 Thread.Sleep(PauseBetweenTries);
             }
         }

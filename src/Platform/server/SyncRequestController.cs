@@ -26,8 +26,8 @@ public sealed partial class SyncRequestController(RequestController requestContr
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
         Send(new LinkStateRequest(), state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
-    /// <summary>The newest that the server has kept of a player whose files are damaged; null for nothing, or nothing whole.</summary>
-    /// <param name="texts">They name him as his state does.</param>
+    /// <summary>Finds the newest state on the server for a player whose files are damaged. Returns null if there is none, or if it is damaged.</summary>
+    /// <param name="texts">The damaged files, which still identify the player.</param>
     public async Task<UserData?> FindLostState(IReadOnlyList<string> texts)
     {
         if (ServerAddresses.Current == null) return null;

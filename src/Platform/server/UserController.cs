@@ -9,8 +9,8 @@ using model.user;
 namespace server;
 
 /// <summary>
-/// Keeps the player's state on this computer, and then on the game server. Every change in it asks for a save; what is asked
-/// for during a save or a transaction is done afterwards.
+/// Saves the player's state on this computer, and then on the game server. Every change requests a save. Requests during a save or a transaction are
+/// handled afterwards.
 /// </summary>
 public sealed class UserController : BaseController, IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class UserController : BaseController, IDisposable
     string? _lastSavedState;
     bool _isWanted, _isInTransaction, _isUploading;
 
-    /// <summary>The server gets the state that is saved next, and the one that was saved last.</summary>
+    /// <summary>Whether to send the next saved state to the server, and whether the last one still has to be sent.</summary>
     bool _sendsNext, _needsUpload;
 
     public UserController()
@@ -39,14 +39,14 @@ public sealed class UserController : BaseController, IDisposable
         SystemController.LoaderController.FullHidden += Settle;
     }
 
-    /// <summary>Nothing is saved any more in this run: the player's progress is not meant to change, or was deleted.</summary>
+    /// <summary>Whether saving is disabled for the rest of this run, because progress must not change or was deleted.</summary>
     public static bool DEPRECATE_SAVE_USER { get => IsSavingOver.Value; set => IsSavingOver.Value = value; }
 
-    /// <summary>The disk does not take the player's state, and he has been told.</summary>
+    /// <summary>Whether the disk refuses the player's state, and the player has been warned.</summary>
     public bool IsRefused => _warning.IsShown;
 
-    /// <summary>The newest whole state of the player, from this computer or from the server, or else that of a new player.</summary>
-    /// <param name="defaultState">What a new player begins with.</param>
+    /// <summary>Loads the newest intact state of the player, from this computer or the server, or else that of a new player.</summary>
+    /// <param name="defaultState">The state of a new player.</param>
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
     {
         var found = OpenFile().Read(defaultState);
@@ -54,21 +54,21 @@ public sealed class UserController : BaseController, IDisposable
         if (kept != null && (found.Loss == StateLoss.Parts || kept.saveTime >= found.User!.saveTime))
             found = new FoundState(kept, StateLoss.Latest, []);
         var user = found.User ?? CreatePlayer(defaultState, contentVersion);
-        // The servers take nothing from a player without a name.
+        // The servers refuse players without an id.
         if (string.IsNullOrEmpty(user.userProfile.deviceId)) user.userProfile.deviceId = Guid.NewGuid().ToString();
         if (string.IsNullOrEmpty(user.statisticData.userId)) user.statisticData.userId = Guid.NewGuid().ToString();
         return (user, found.Loss);
     }
 
-    /// <summary>Keeps a copy of what is saved: the player goes on with a state from elsewhere.</summary>
+    /// <summary>Keeps a copy of the saved state, before the player continues with another one.</summary>
     public static void KeepAside() => OpenFile().KeepAside();
 
-    /// <summary>Keeps the state that the player has decided against, until they choose again.</summary>
+    /// <summary>Keeps the state that the player has not chosen, until the next choice.</summary>
     public static void KeepUnchosen(string state) => OpenFile().KeepUnchosen(state);
 
-    /// <summary>Ends when the state as it is now has been written.</summary>
-    /// <param name="sendServer">The game server gets it, too; nobody waits for that.</param>
-    /// <param name="addDelay">Everything else that changes in this frame is saved along with it.</param>
+    /// <summary>Completes when the current state has been written.</summary>
+    /// <param name="sendServer">Whether to send it to the game server, without waiting for that.</param>
+    /// <param name="addDelay">Whether to include all other changes of this frame.</param>
     public async Task SaveUserData(bool sendServer, bool addDelay)
     {
         _isWanted = true;
@@ -78,7 +78,7 @@ public sealed class UserController : BaseController, IDisposable
         await _saving;
     }
 
-    /// <summary>Until it is closed nothing is written: changes that belong together are saved together.</summary>
+    /// <summary>Delays saving until the transaction is closed, so that related changes are saved together.</summary>
     public void StartTransaction() => _isInTransaction = true;
 
     public Task CloseTransaction()
@@ -87,7 +87,7 @@ public sealed class UserController : BaseController, IDisposable
         return SaveUserData(sendServer: true, addDelay: true);
     }
 
-    /// <summary>Saves at once, also in the middle of a transaction: there is no later. The server has a moment to take it.</summary>
+    /// <summary>Saves at once, even during a transaction, because there is no later chance. Briefly waits for the server.</summary>
     public async Task SaveBeforeQuit()
     {
         _isInTransaction = false;
@@ -104,10 +104,10 @@ public sealed class UserController : BaseController, IDisposable
         DEPRECATE_SAVE_USER = true;
     }
 
-    /// <summary>The state as it was written last, in this run.</summary>
+    /// <summary>Returns the last state that was written in this run.</summary>
     public string? GetLastSavedState() => _lastSavedState;
 
-    /// <summary>The player does not want to be known any more. What is being written now must not come after that.</summary>
+    /// <summary>Deletes the player's state, after any write in progress.</summary>
     public async Task DeleteState()
     {
         DEPRECATE_SAVE_USER = true;
@@ -127,7 +127,7 @@ public sealed class UserController : BaseController, IDisposable
         Engine.Current.Preferences.Save();
     }
 
-    /// <summary>The state is no longer the game's.</summary>
+    /// <summary>Stops saving, because the game has another state now.</summary>
     public void Dispose()
     {
         _isWanted = false;
@@ -166,14 +166,14 @@ public sealed class UserController : BaseController, IDisposable
         }
     }
 
-    /// <summary>There may be room on the disk by then.</summary>
+    /// <summary>Saves again later, when the disk may have space.</summary>
     async Task TryAgain()
     {
         await Wait.Seconds(SecondsToNextTry);
         if (_isWanted) await SaveUserData(sendServer: false, addDelay: false);
     }
 
-    /// <summary>One state after the other, always the newest.</summary>
+    /// <summary>Sends one state at a time, always the newest.</summary>
     async Task Upload()
     {
         _isUploading = true;
@@ -211,7 +211,8 @@ public sealed class UserController : BaseController, IDisposable
     void SaveStars(int old, int now) => SaveLater();
 
     /// <summary>
-    /// Events note that a level has begun, and what ending the game in it costs. What had to wait for the end of a level is asked of the server again.
+    /// Saves that a level has begun, along with the consequences of closing the game during it. Also asks the server again about anything that had to
+    /// wait for the end of a level.
     /// </summary>
     void SaveScene(Scene scene) => SaveLater();
 

@@ -124,7 +124,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
 
     async Task<bool> StartLevelCap(bool restart)
     {
-        // Its prize was taken, but the game was closed before the server heard of it.
+        // The prize was taken, but the game was closed before the server was notified.
         if (!CheckLevelCapEnd() && Data.GetReward) EndLevelCap();
         if (_ending != null) await _ending;
         if (CheckLevelCapEnd())
@@ -160,7 +160,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         if (scene == Scene.LevelCap && !CheckLevelCapEnd()) ShowBoard().Forget();
     }
 
-    /// <summary>A player who comes here sees first where he stands.</summary>
+    /// <summary>Shows the player's place when they enter the scene.</summary>
     async Task ShowBoard()
     {
         await GetLeaderboard();
@@ -184,7 +184,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         if (active && !CheckLevelCapEnd()) TellProgress().Forget();
     }
 
-    /// <summary>Others see the player with the crowns that he has won without a connection.</summary>
+    /// <summary>Sends crowns that were won without a connection.</summary>
     async Task TellProgress()
     {
         await SyncProgress();

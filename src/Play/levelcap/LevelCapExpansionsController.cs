@@ -4,7 +4,7 @@ using model.config;
 
 namespace levelcap;
 
-/// <summary>The place beyond the last level has to be there when the player goes there with the start of the game.</summary>
+/// <summary>Loads the place after the last level, which players may enter directly at the start of the game.</summary>
 public sealed class LevelCapExpansionsController : BaseController, IExpansionsLoader
 {
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() =>

@@ -6,7 +6,7 @@ using views;
 
 namespace levelcap;
 
-/// <summary>Tells whoever has won all levels that there are still tasks, and what follows them.</summary>
+/// <summary>Tells players who have won all levels that there are still tasks, and what follows them.</summary>
 public sealed class LevelCapFinishQuestsWindow : BaseUIController
 {
     [Bound] Button _playButton, _closeButton;

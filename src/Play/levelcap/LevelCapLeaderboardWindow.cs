@@ -13,8 +13,8 @@ using world;
 namespace levelcap;
 
 /// <summary>
-/// The board of the high road. It begins as the player saw it last, and lets him climb to where he is now. When the run is over he takes
-/// his prize here, and the next one begins; or new levels lead him back to the world.
+/// The board of the high road. It starts in the state that the player last saw, and animates the change of their place. At the end of a run, players
+/// take their prize here, and either start the next run or return to new levels in the world.
 /// </summary>
 public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 {
@@ -23,17 +23,17 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
 
     [Bound] Button _closeButton, _infoButton;
 
-    /// <summary>Takes the place of the timer when the run is over.</summary>
+    /// <summary>Replaces the timer when the run is over.</summary>
     [Bound] Button _resultButton;
 
     [Bound] Label _resultButtonText;
     [Bound] Node _timerParent;
     [Bound] LeaderboardComponent _leaderboard;
 
-    /// <summary>The board reaches this much farther down while there is no button below it.</summary>
+    /// <summary>Additional height of the board while there is no button below it.</summary>
     [Bound] float _resultButtonHeight;
 
-    /// <summary>The best place's prize is told once in each run of the game.</summary>
+    /// <summary>Whether the prize of the first place was shown in this run of the game.</summary>
     static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isLeaving, _isOver;
@@ -83,7 +83,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
     {
         base.OnUpdate();
         if (_isOver || IsLoading || _isLeaving || LevelCap.IsRunning()) return;
-        // The last crowns of the others are still to come.
+        // The final crowns of the others are still missing.
         ShowState();
         Load().Forget();
     }
@@ -110,7 +110,7 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 
-    /// <summary>A run that is over ends with the window that has shown it; without a connection it waits.</summary>
+    /// <summary>Ends a finished run when the window closes. Without a connection, this waits.</summary>
     async Task Leave()
     {
         if (_isLeaving) return;

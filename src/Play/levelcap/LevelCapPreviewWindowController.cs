@@ -6,7 +6,7 @@ using world.territories;
 
 namespace levelcap;
 
-/// <summary>Tells whoever looks at the end of the map what waits there, and leads back.</summary>
+/// <summary>Describes the high road to players who look at the end of the map.</summary>
 public sealed class LevelCapPreviewWindowController : BaseUIController
 {
     [Bound] Button _playButton, _closeButton;

@@ -8,7 +8,7 @@ using world;
 
 namespace levelcap;
 
-/// <summary>The high road above the town, the home of whoever has restored all of it.</summary>
+/// <summary>The high road above the town, for players who have restored all of it.</summary>
 public sealed class LevelCapSceneController : BaseViewerController
 {
     static LevelCapController LevelCap => Features.Get<LevelCapController>();

@@ -9,7 +9,7 @@ using views;
 
 namespace levelcap;
 
-/// <summary>Invites whoever has won everything to the high road.</summary>
+/// <summary>Invites players who have won all levels to the high road.</summary>
 public sealed class LevelCapStartWindow : BaseUIController
 {
     [Bound] Button _playLevelCap, _closeButton;

@@ -32,7 +32,7 @@ public static class Umbrellas
         return cells[core.LogicRandom.Next(cells.Length)];
     }
 
-    /// <summary>A MULTI that clears a colour hits the umbrellas beside every piece it clears.</summary>
+    /// <summary>A MULTI that clears a colour hits the umbrellas next to every piece it clears.</summary>
     public static void CheckAndAttackNeighbourUmbrella(GameFieldLogicCore core, List<int> area)
     {
         foreach (var index in area)

@@ -10,7 +10,7 @@ partial class Field
 
     readonly CellSet _neighbours = new();
 
-    // For trying out targets, and for sums that stand alone.
+    // For trying out targets, and for independent sums.
     Counted _trial = new(0, 0);
     Counted _best = new(0, 0);
     Counted _counted = new(0, 0);

@@ -20,7 +20,7 @@ public sealed partial class Field(GameFieldLogicCore controller)
 
         public int freeValue;
 
-        /// <summary>Where the limit of the cell stands in the list of limits.</summary>
+        /// <summary>Index of the cell's limit in the list of limits.</summary>
         public int limitId;
 
         public readonly int TotalValue => limitedValue + freeValue;

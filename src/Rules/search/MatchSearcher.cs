@@ -99,7 +99,7 @@ public sealed class MatchSearcher(GameFieldLogicCore core)
         {
             var color = colors[i];
             var below = i + core.FieldWidth;
-            // Most pieces have no equal beside or below them.
+            // Most pieces have no equal next to or below them.
             if (color != 0 && (colors[i + 1] == color || below < colors.Length && colors[below] == color))
                 AddMatches(colors, matches, i, color, bothWays: false);
         }

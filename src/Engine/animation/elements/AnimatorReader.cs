@@ -4,7 +4,7 @@ using engine.templates;
 namespace engine.animation.elements;
 
 /// <summary>
-/// Reads the animations that are written beside a view:
+/// Reads the animations of a view, from the file next to it:
 /// <code>
 /// bool Blocked
 /// int Grade 1
@@ -20,7 +20,7 @@ namespace engine.animation.elements;
 /// any -> hit when Hit and Grade > 0
 /// hit -> idle at end
 /// </code>
-/// Transitions of further layers stand below a line such as "layer sparks weight 0.5".
+/// Transitions of further layers follow a line such as "layer sparks weight 0.5".
 /// </summary>
 sealed class AnimatorReader
 {

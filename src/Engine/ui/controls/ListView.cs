@@ -45,7 +45,7 @@ public class ListView : ScrollView
     /// <inheritdoc cref="Show(int, Action{Node, int})"/>
     public void Show<T>(int count, Action<T, int> fill) where T : class => Show(count, (node, index) => fill(node.Require<T>(), index));
 
-    /// <summary>Leaves room above an entry, for something that stands between two lines.</summary>
+    /// <summary>Leaves room above an entry, for an element between two lines.</summary>
     /// <param name="height">0 for no gap.</param>
     public void SetGap(int index, float height)
     {

@@ -35,7 +35,7 @@ public sealed class FoodEventData : ActiveHubEventBase<FoodEventModel, FoodEvent
         OpenBuildings();
     }
 
-    /// <summary>Which buildings stand is not stored, but derived from the completed tasks.</summary>
+    /// <summary>The visible buildings are not stored, but derived from the completed tasks.</summary>
     void OpenBuildings()
     {
         territoryState.OpenedBuildings = [.. Stage?.TerritoryModel?.StartBuildings ?? []];

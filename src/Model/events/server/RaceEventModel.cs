@@ -4,7 +4,7 @@ using model.content;
 
 namespace model.events.server;
 
-/// <summary>Races between a few players: whoever wins the required number of levels first arrives first.</summary>
+/// <summary>Races between a few players. The first to win the required number of levels finishes first.</summary>
 [MessagePackObject]
 public sealed class RaceEventModel : ServerEventModelBase
 {

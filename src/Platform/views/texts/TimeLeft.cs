@@ -2,18 +2,18 @@ using core;
 
 namespace views.texts;
 
-/// <summary>What a countdown says at one moment: how long something still lasts, or words in its place.</summary>
+/// <summary>The content of a countdown at one moment: the remaining time, or a text that replaces it.</summary>
 public readonly record struct TimeLeft
 {
-    /// <summary>How long it still lasts; 0 when words are shown instead.</summary>
+    /// <summary>The remaining time; 0 if a text is shown instead.</summary>
     public long Milliseconds { get; private init; }
 
     public string? Words { get; private init; }
 
-    /// <summary>As on a clock, 04:59, instead of 4m 59s.</summary>
+    /// <summary>Uses the format 04:59 instead of 4m 59s.</summary>
     public bool IsClock { get; private init; }
 
-    /// <param name="over">What stands there after the end; "Over" without it.</param>
+    /// <param name="over">Text after the end; "Over" by default.</param>
     public static TimeLeft Of(long milliseconds, Func<string>? over = null) =>
         milliseconds > 0 ? new TimeLeft { Milliseconds = milliseconds } : Say(over?.Invoke() ?? ScriptLocalization.EventTimerEnd);
 
