@@ -44,7 +44,7 @@ public sealed class PlayButtonController : BaseUIController
         });
     }
 
-    /// <summary>If the player taps while gains are still flying, speeds up the flight and then starts the level.</summary>
+    /// <summary>Enables the button while gains are still flying. A tap then speeds up the flight and starts the level afterwards.</summary>
     protected override void OnUpdate()
     {
         // A new day brings a new level.

@@ -19,7 +19,7 @@ public sealed class LevelsExpansionsController : BaseAutoLoader, IExpansionsLoad
         BaseInit(isMetaOff);
     }
 
-    /// <summary>Returns the packs that must be up to date before the game starts, without those that the player has not reached yet.</summary>
+    /// <summary>Returns the packs that must be complete before the game starts: those that the player already had. New ones can follow later.</summary>
     public IReadOnlyList<ResourceGroup> GetPackToUpdate() => [.. Expansions.Where(IsWanted).Select(static pack => pack.ExpansionId).Where(Data.LoadedCheck)];
 
     public Task AfterPacksPreloaded() => SystemController.ResourceManager.LoadGroups(

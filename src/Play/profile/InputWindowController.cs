@@ -17,7 +17,7 @@ using views.kit.flares;
 
 namespace profile;
 
-/// <summary>Lets the player type the name that others see. If opened only as a demonstration, fills in a random name.</summary>
+/// <summary>Lets the player type the name that others see. In a tutorial, a random number is added to the default name if the player keeps it.</summary>
 public sealed class InputWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     /// <summary>Seconds for which the name remains visible after the player confirms it with the keyboard.</summary>

@@ -37,7 +37,7 @@ public sealed class LevelDifficultController : BaseController, ICanAdjustMatch3D
     public bool IsAvailable() => Model.available && !VersionUtility.IsMetaOffVersion()
         && _user.LevelData is { isBonus: false, tutorial: null } level && !Model.blockerMechanics.Exists(level.HasMechanic);
 
-    /// <summary>Returns the number of levels for which the player is helped.</summary>
+    /// <summary>Returns for how many levels help lasts, which depends on the player's segment.</summary>
     public int GetLevelCountForHelp()
     {
         var (counts, segment) = (Model.levelCountForHelpForAttemptsBySegment, _user.segmentationData.levelSegment);
