@@ -9,15 +9,14 @@ using SkiaSharp;
 namespace builder.fonts;
 
 /// <summary>
-/// Draws the fonts that <c>content/fonts.xml</c> names as distance fields, all into one texture, so that texts of several
-/// weights are drawn together.
+/// Draws the fonts in <c>content/fonts.xml</c> as distance fields into one texture, so that texts of several weights are drawn together.
 /// </summary>
 sealed class FontStep(string content, Cache cache, Report report)
 {
-    /// <summary>How many pixels high a letter is drawn from which its distance field is made.</summary>
+    /// <summary>Height in pixels at which a letter is drawn before its distance field is made.</summary>
     const int Resolution = 64;
 
-    /// <summary>Wide enough for outlines and glows of a fifth of the letter size and their soft edges.</summary>
+    /// <summary>Large enough for outlines and glows of a fifth of the letter size, including their soft edges.</summary>
     const float FieldRange = 0.5f;
     const int Width = 4096, Margin = (int)(FieldRange / 2 * Resolution);
 
@@ -74,7 +73,7 @@ sealed class FontStep(string content, Cache cache, Report report)
         return stream.ToArray();
     }
 
-    /// <summary>Rows from the tallest letters to the flattest. Answers the height of all.</summary>
+    /// <summary>Arranges the letters in rows from tallest to flattest. Returns the total height.</summary>
     static int Place(List<Letter> letters)
     {
         int x = 0, y = 0, row = 0;

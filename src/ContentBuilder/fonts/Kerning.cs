@@ -4,10 +4,10 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace builder.fonts;
 
-/// <summary>Which letters stand closer together or further apart than their widths say.</summary>
+/// <summary>Pairs of letters that need more or less distance than their widths provide.</summary>
 static class Kerning
 {
-    /// <summary>Less than this, as a share of the letter size, nobody sees.</summary>
+    /// <summary>Smaller values, as a share of the letter size, are invisible.</summary>
     const float Least = 0.004f;
 
     public static List<KeyValuePair<(Rune, Rune), float>> Find(string file, IEnumerable<Rune> characters)
@@ -18,14 +18,14 @@ static class Kerning
         font.GetScale(out int size, out _);
         using var buffer = new Buffer();
 
-        // The rarer letters of both scripts are not worth the thousands of pairs that they add.
+        // Rare letters are not worth the thousands of additional pairs.
         var letters = characters.Where(static one => one.Value < 0x100 && !Rune.IsWhiteSpace(one) || IsCyrillic(one)).ToArray();
         var widths = letters.ToDictionary(static letter => letter, letter => Measure(letter));
         var pairs = new List<KeyValuePair<(Rune, Rune), float>>();
         foreach (var left in letters)
             foreach (var right in letters)
             {
-                // Pairs across scripts never meet in a word.
+                // Pairs across scripts do not occur in words.
                 if (Rune.IsLetter(left) && Rune.IsLetter(right) && IsCyrillic(left) != IsCyrillic(right)) continue;
                 float shift = (float)(Measure(left, right) - widths[left] - widths[right]) / size;
                 if (Math.Abs(shift) >= Least) pairs.Add(new((left, right), shift));

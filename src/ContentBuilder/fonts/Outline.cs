@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace builder.fonts;
 
-/// <summary>The outline of a letter, whose strokes may not overlap, as straight pieces to measure distances from.</summary>
+/// <summary>The outline of a letter as straight pieces, for measuring distances. Strokes must not overlap.</summary>
 sealed class Outline
 {
     const int PiecesOfCurve = 8;
@@ -30,7 +30,7 @@ sealed class Outline
         }
     }
 
-    /// <summary>How far a point lies from the outline, positive inside.</summary>
+    /// <summary>Returns the distance of a point from the outline; positive inside.</summary>
     public float Measure(Vector2 point)
     {
         float nearest = float.MaxValue;

@@ -5,24 +5,23 @@ using SkiaSharp;
 namespace builder.painting;
 
 /// <summary>
-/// Lays the shadow that the sun throws over the ground below a picture of things that stand. It is sharp at their feet, and softer and
-/// paler the further it falls.
+/// Adds the shadow that the sun casts on the ground behind standing objects. It is sharp at their base, and softer and paler with distance.
 /// </summary>
 static class CastPainter
 {
-    /// <summary>What stands this high, in units, throws the softest shadow: how soft it is, and what is left of its strength.</summary>
+    /// <summary>Height in units from which shadows are softest, their blur, and their remaining strength.</summary>
     const float FarHeight = 130, FarBlur = 6, FarStrength = 0.6f;
 
-    /// <summary>Smaller gaps, such as those between an awning and the fruit below it, let no light through.</summary>
+    /// <summary>Smaller gaps, as between an awning and the fruit below it, let no light through.</summary>
     const int Gap = 40;
 
-    /// <summary>What is left of the shade that a drawing has painted around its own foot: the thrown shadow replaces it.</summary>
+    /// <summary>Share that remains of the shade that a drawing has around its own base, because the cast shadow replaces it.</summary>
     const float PaintedShade = 0.45f;
 
-    /// <summary>Below this brightness, something that can be seen through is a shade, above it a glow or foam.</summary>
+    /// <summary>Brightness that separates transparent shades from glows and foam.</summary>
     const float Dark = 0.75f;
 
-    /// <summary>How far the shadow of something of this height reaches, to the side (left is negative) and down.</summary>
+    /// <summary>Returns how far the shadow of something this high extends to the side (negative for left) and down.</summary>
     public static Vector2 FindReach(Effects effects, float height) =>
         effects.Cast.A > 0 ? new Vector2(effects.CastAcross, effects.CastDown) * height + new Vector2(MathF.CopySign(2 * FarBlur, effects.CastAcross), 2 * FarBlur) : default;
 
@@ -54,7 +53,7 @@ static class CastPainter
         }
     }
 
-    /// <summary>Throws every part down. What stands high goes into <paramref name="far"/>, which is drawn softer.</summary>
+    /// <summary>Casts the shadow of every part. High parts go into <paramref name="far"/>, which is drawn softer.</summary>
     static void Cast(Ground ground, Effects effects, int unit, Span<byte> near, Span<byte> far)
     {
         var color = effects.Cast;
@@ -86,7 +85,7 @@ static class CastPainter
         }
     }
 
-    /// <summary>Warm towards the sun, cool away from it, and darker just above the ground.</summary>
+    /// <summary>Makes the picture warmer towards the sun, cooler away from it, and darker just above the ground.</summary>
     static void Light(Span<byte> pixels, Ground ground, int width, int height, bool sunIsRight, int scale, int step)
     {
         for (int x = 0; x < width; x++)

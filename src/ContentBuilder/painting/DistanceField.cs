@@ -1,17 +1,17 @@
 namespace builder.painting;
 
-/// <summary>Exact distances to a shape, from its opacity: of every pixel to the nearest one inside, with soft edges taken into account.</summary>
+/// <summary>Calculates exact distances to a shape from its opacity, taking soft edges into account.</summary>
 public static class DistanceField
 {
     const float Far = 1e20f;
 
-    /// <summary>Distances in pixels from the shape's outline, positive outside and 0 inside.</summary>
+    /// <summary>Returns the distance of each pixel from the shape in pixels; 0 inside.</summary>
     public static float[] Outside(ReadOnlySpan<byte> alpha, int width, int height)
     {
         float[] squares = new float[width * height];
         for (int i = 0; i < squares.Length; i++)
         {
-            // Half an opaque pixel lies half inside: its edge is that much further away.
+            // The edge of a half-transparent pixel runs through its middle.
             float cover = alpha[i] / 255f;
             squares[i] = cover == 0 ? Far : MathF.Pow(Math.Max(0, 0.5f - cover), 2);
         }
@@ -20,7 +20,7 @@ public static class DistanceField
         return squares;
     }
 
-    /// <summary>Squared distances, first down every column and then along every row (Felzenszwalb and Huttenlocher).</summary>
+    /// <summary>Calculates squared distances, first for columns and then for rows (Felzenszwalb and Huttenlocher).</summary>
     static void Transform(float[] squares, int width, int height)
     {
         int longest = Math.Max(width, height);

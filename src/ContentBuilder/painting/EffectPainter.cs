@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace builder.painting;
 
-/// <summary>What is done to a picture once it is drawn: tint, blur, outline and shadow.</summary>
+/// <summary>Effects that are applied to a finished drawing: tint, blur, outline and shadow.</summary>
 static class EffectPainter
 {
-    /// <summary>Opacity from which a pixel belongs to the shape that gets an outline; many pictures glow a little beyond theirs.</summary>
+    /// <summary>Minimum opacity of pixels that count as part of the shape, because many pictures have a slight glow around them.</summary>
     const int Solid = 90;
 
     public static void Apply(Effects effects, SKBitmap picture, int scale)
@@ -38,7 +38,7 @@ static class EffectPainter
         canvas.DrawBitmap(copy, 0, 0, SKSamplingOptions.Default, paint);
     }
 
-    /// <summary>A contour of even width all around, laid below the picture.</summary>
+    /// <summary>Adds an outline of constant width behind the picture.</summary>
     static void AddOutline(SKBitmap picture, float width, Color color)
     {
         var pixels = picture.GetPixelSpan();
@@ -56,7 +56,7 @@ static class EffectPainter
         }
     }
 
-    /// <summary>The tint takes the place of all colours at middle brightness, and runs to black and white from there.</summary>
+    /// <summary>The tint replaces all colours of medium brightness, and fades to black and white from there.</summary>
     static void Tint(Span<byte> pixels, Color tint)
     {
         float own = Brightness(tint.R, tint.G, tint.B);

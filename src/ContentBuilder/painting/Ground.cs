@@ -1,18 +1,18 @@
 namespace builder.painting;
 
 /// <summary>
-/// Finds the things that stand in a picture, such as the lamps of one row, and where each touches the ground. That is taken to be the line
-/// that would carry its lower outline. Measures are cells of several pixels.
+/// Finds the standing objects in a picture, such as the lamps of a row, and where each touches the ground. The ground line is assumed to follow their
+/// lower outline. Sizes are in cells of several pixels.
 /// </summary>
 sealed class Ground
 {
-    /// <summary>Opacity from which a pixel throws a shadow; lights and shades around things throw none.</summary>
+    /// <summary>Minimum opacity of pixels that cast a shadow. Glows and soft shades do not.</summary>
     public const int Solid = 140;
 
-    /// <summary>What touches the ground ends within this part of a thing's height, measured from below. Eaves and crowns end higher.</summary>
+    /// <summary>Objects touch the ground only within this share of their height, measured from below. Eaves and treetops are higher.</summary>
     const float Foot = 0.12f;
 
-    /// <summary>Smaller things throw no shadow of their own, in square units.</summary>
+    /// <summary>Area in square units below which objects cast no shadow of their own.</summary>
     const int Speck = 60;
 
     readonly int[] _labels;
@@ -21,8 +21,8 @@ sealed class Ground
     public int Width { get; }
     public int Height { get; }
 
-    /// <param name="step">Pixels of a cell's side.</param>
-    /// <param name="unit">Cells of a unit's side.</param>
+    /// <param name="step">Pixels per side of a cell.</param>
+    /// <param name="unit">Cells per unit.</param>
     public Ground(ReadOnlySpan<byte> pixels, int width, int height, int step, int unit)
     {
         (Width, Height) = (width / step, height / step);
@@ -43,7 +43,7 @@ sealed class Ground
         for (int part = 1; part < parts.Count; part++)
             _lines.Add(carriers[part] == part && parts[part].Count >= Speck * unit * unit ? Measure(part) : null);
 
-        // What lies in a basket or hangs from a string belongs to what carries it.
+        // Objects in a basket or on a string belong to what carries them.
         int Carrier(int part)
         {
             for (int i = 0; i < parts.Count && carriers[part] != part; i++) part = carriers[part];
@@ -51,10 +51,10 @@ sealed class Ground
         }
     }
 
-    /// <summary>For every column, where the thing at this cell touches the ground; null for air and specks.</summary>
+    /// <summary>Returns for every column where the object at this cell touches the ground; null for air and specks.</summary>
     public float[]? Find(int x, int y) => _lines[_labels[y * Width + x]];
 
-    /// <summary>Where the lowest thing of a column touches the ground; null without one.</summary>
+    /// <summary>Returns where the lowest object in a column touches the ground, or null.</summary>
     public float? FindLowest(int x) => x < Width ? _lines[FindLowestLabel(x)]?[x] : null;
 
     int FindLowestLabel(int x)
@@ -64,7 +64,7 @@ sealed class Ground
         return 0;
     }
 
-    /// <summary>Labels all that hangs together with a cell.</summary>
+    /// <summary>Labels everything that is connected with a cell.</summary>
     Part Fill(int start, int label)
     {
         var open = new Stack<int>([start]);
@@ -120,7 +120,7 @@ sealed class Ground
         static bool Turns((int X, int Y) a, (int X, int Y) b, (int X, int Y) c) => (long)(b.X - a.X) * (c.Y - a.Y) - (long)(b.Y - a.Y) * (c.X - a.X) >= 0;
     }
 
-    /// <summary>Pixels that hang together, and the cells that they reach to.</summary>
+    /// <summary>A connected area, with its number of pixels and its bounds.</summary>
     readonly record struct Part(int Count, int Left, int Top, int Right, int Bottom)
     {
         public bool Surrounds(Part other) => Left < other.Left && Right > other.Right && Top < other.Top && Bottom > other.Bottom;

@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace builder.painting;
 
 /// <summary>
-/// Gives a flat picture a body: its outline is inflated like a balloon, and light from the upper left falls on it. Lights are
-/// warm and shades lean towards violet, so that colours stay rich.
+/// Gives a flat picture volume: its shape is inflated like a balloon and lit from the upper left. Lights are warm and shades slightly violet, which
+/// keeps colours rich.
 /// </summary>
 static class ReliefPainter
 {
-    /// <summary>The body is modelled on a small grid; its curves are soft anyway.</summary>
+    /// <summary>The volume is calculated on a small grid, as its curves are soft anyway.</summary>
     const int Grid = 112;
 
-    /// <summary>Opacity from which a pixel belongs to the body; many pictures glow a little beyond theirs.</summary>
+    /// <summary>Minimum opacity of pixels that count as part of the body, because many pictures have a slight glow around them.</summary>
     const float Solid = 0.35f;
 
     static readonly Vector3 Light = Vector3.Normalize(new(-0.42f, -0.72f, 0.7f));
@@ -33,7 +33,7 @@ static class ReliefPainter
             var normal = Sample(normals, width, (x + 0.5f) / block + 0.5f, (y + 0.5f) / block + 0.5f);
             float light = (Vector3.Dot(normal, Light) - Light.Z) * strength;
             float glint = MathF.Pow(Math.Max(0, Vector3.Dot(normal, Half)), 70) * 0.85f * strength;
-            // Light that the ground throws back keeps the lower edge from going dull.
+            // Light reflected from the ground keeps the lower edge from looking dull.
             float bounce = Math.Max(0, Vector3.Dot(normal, new Vector3(0.35f, 0.85f, 0)) - 0.62f) * 1.1f * strength;
             var color = new Vector3(pixels[at], pixels[at + 1], pixels[at + 2]) / alpha;
             color = Shade(color, light, bounce);
@@ -43,7 +43,7 @@ static class ReliefPainter
         }
     }
 
-    /// <summary>Powers instead of factors: what is weak in a colour goes first, so shades are deeper, not greyer.</summary>
+    /// <summary>Powers make the weak components of a colour fade first, so that shades become deeper instead of greyer.</summary>
     static Vector3 Shade(Vector3 color, float light, float bounce)
     {
         float power = light < 0 ? 1 - 1.5f * light : 1 / (1 + 0.9f * light), factor = light < 0 ? 1 + 0.22f * light : 1 + 0.3f * light;
@@ -69,7 +69,7 @@ static class ReliefPainter
         return covered;
     }
 
-    /// <summary>The skin of a balloon whose rim is the outline; over a circle it is half a ball.</summary>
+    /// <summary>Returns the surface of a balloon whose rim is the outline; for a circle, half a ball.</summary>
     static float[] Inflate(bool[] covered, int width, int height)
     {
         const float Overshoot = 1.9f;

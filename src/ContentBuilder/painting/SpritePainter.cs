@@ -8,18 +8,18 @@ using Svg.Skia;
 
 namespace builder.painting;
 
-/// <summary>Draws sprites four times as large as they are needed and scales them down: at small sizes the filters fringe.</summary>
+/// <summary>Draws sprites at four times their size and scales them down, because filters leave fringes at small sizes.</summary>
 public sealed partial class SpritePainter(PictureSet pictures)
 {
     const int Scale = 4;
 
-    /// <summary>From these areas on half of that will do, and none at all: filters take long on large pictures and fringe less.</summary>
+    /// <summary>From these areas on, half that scale or none is used: filters are slow on large pictures, and leave fewer fringes.</summary>
     const int LargeArea = 200_000, HugeArea = 1_000_000;
 
-    /// <summary>What sticks out of a sprite's size further than this is cut off. Filters may add a little to what is drawn.</summary>
+    /// <summary>Anything that extends further beyond a sprite's size is cut off. Filters may add a little to the drawing.</summary>
     const int MostOutside = 90, FilterReach = 5;
 
-    /// <summary>The same for the shadows that the sun throws.</summary>
+    /// <summary>The same for shadows cast by the sun.</summary>
     const int MostThrown = 170;
 
     public SpritePixels Paint(SpriteRecipe recipe)
@@ -61,7 +61,7 @@ public sealed partial class SpritePainter(PictureSet pictures)
         }
     }
 
-    /// <summary>How far the drawings and their shadows stick out of the sprite's size.</summary>
+    /// <summary>Returns how far the drawings and their shadows extend beyond the sprite's size.</summary>
     static (int Left, int Top, int Right, int Bottom) FindMargins(SpriteRecipe recipe, (SKSvg Svg, Effects Effects)[] drawings)
     {
         Vector2 before = default, behind = default, thrownBefore = default, thrownBehind = default;
@@ -89,16 +89,16 @@ public sealed partial class SpritePainter(PictureSet pictures)
         return svg;
     }
 
-    /// <summary>The elements of a ready picture, fit to stand beside others in one drawing.</summary>
+    /// <summary>Returns the elements of a ready picture, adjusted for use next to others in one drawing.</summary>
     string ReadPicture(string name, int number)
     {
         string own = Identifier().Replace(pictures.Find(name), found => $"{found.Value}_{number}");
-        // The library takes the constant part of a colour matrix for a number up to 255 where SVG has shares.
+        // The drawing library expects the constant part of a colour matrix as a number up to 255, while SVG uses shares.
         return ShadowColor().Replace(own, static part =>
             (double.Parse(part.Value, CultureInfo.InvariantCulture) / 255).ToString(CultureInfo.InvariantCulture));
     }
 
-    /// <summary>Means of square blocks, without the empty margins.</summary>
+    /// <summary>Averages square blocks and removes empty margins.</summary>
     static SpritePixels Shrink(SKBitmap picture, int block, int before, int above)
     {
         int width = picture.Width / block, height = picture.Height / block;

@@ -2,9 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace builder.painting;
 
-/// <summary>A drawn sprite without its empty margins, colours multiplied by their opacity.</summary>
-/// <param name="Left">Where the pixels begin, counted from the left edge of the sprite's size; negative for shadows that stick out.</param>
-/// <param name="Top">The same from its upper edge.</param>
+/// <summary>A drawn sprite without its empty margins, with premultiplied alpha.</summary>
+/// <param name="Left">Position of the pixels relative to the left edge of the sprite's size; negative for shadows beyond it.</param>
+/// <param name="Top">The same for the upper edge.</param>
 public sealed record SpritePixels(int Left, int Top, int Width, int Height, byte[] Bytes)
 {
     public byte[] Pack() => [.. MemoryMarshal.AsBytes<int>([Left, Top, Width, Height]), .. Bytes];

@@ -1,6 +1,6 @@
 namespace builder.sounds;
 
-/// <summary>The tones of a chord, written as musicians do: C, Am, G7, Fmaj7, Dsus4, and C/E with another tone in the bass.</summary>
+/// <summary>The tones of a chord, by its usual name: C, Am, G7, Fmaj7, Dsus4, or C/E for another bass.</summary>
 sealed class Chord
 {
     static readonly Dictionary<string, int[]> Kinds = new()
@@ -13,7 +13,7 @@ sealed class Chord
     readonly int _root, _bass;
     readonly int[] _tones;
 
-    /// <exception cref="FormatException">It is no chord.</exception>
+    /// <exception cref="FormatException">The name is not a chord.</exception>
     public Chord(string name)
     {
         string[] parts = name.Split('/');
@@ -26,8 +26,8 @@ sealed class Chord
     }
 
     /// <summary>
-    /// A pitch from a place upwards: "1" is the first tone of the chord there, "2" the next and so on, "r" its bass and "f" its
-    /// fifth. So accompaniments move from chord to chord by the shortest way.
+    /// Returns a pitch at or above the given one: "1" is the first tone of the chord there, "2" the next and so on, "r" its bass and "f" its fifth.
+    /// This makes accompaniments move smoothly from chord to chord.
     /// </summary>
     public int Find(string degree, int lowest)
     {

@@ -5,7 +5,7 @@ using model.config;
 
 namespace builder.sounds;
 
-/// <summary>An effect or a piece of music as it is written, and its performance.</summary>
+/// <summary>An effect or a piece of music, with its performance.</summary>
 sealed class Composition
 {
     const float EffectLoudness = 0.075f, MusicLoudness = 0.055f;
@@ -18,7 +18,7 @@ sealed class Composition
     readonly int _channels;
     readonly string _bank, _name, _source;
 
-    /// <param name="bank">Its file, whose sounds are all equally loud.</param>
+    /// <param name="bank">The file that contains it. All sounds of a file are equally loud.</param>
     /// <param name="volume">Of that file.</param>
     public Composition(XElement source, string bank, float volume, IReadOnlyDictionary<string, Instrument> instruments, Action<XObject, string> report)
     {
@@ -49,21 +49,21 @@ sealed class Composition
         settings.Finish();
     }
 
-    /// <summary>The game's names for it: those it lists, else its own.</summary>
+    /// <summary>The game's names for it: those listed, otherwise its own.</summary>
     public IReadOnlyList<AudioClipType> Clips { get; }
 
-    /// <summary>Where in the game a tune is at home; none for those that are heard everywhere else.</summary>
+    /// <summary>The places of the game where a tune is played; empty for everywhere else.</summary>
     public IReadOnlyList<string> Places { get; }
 
-    /// <summary>Others may play for the same clip: they take turns.</summary>
+    /// <summary>Whether several recordings may play for the same clip, in turns.</summary>
     public bool TakesTurns => _isMusic;
 
-    /// <summary>Seconds after which it begins again; 0 for what is heard once.</summary>
+    /// <summary>Seconds after which it repeats; 0 for effects that play once.</summary>
     public double Length { get; }
 
     public SoundEventKeys Keys => new(_bank, _name);
 
-    /// <summary>What is written about it and its instruments.</summary>
+    /// <summary>The text of the sound and its instruments.</summary>
     string Ingredients => string.Concat(_notes.Select(static note => note.Instrument.Source).Distinct().Prepend(_source));
 
     public ClipEntry Write(string output, Cache cache)
@@ -76,7 +76,7 @@ sealed class Composition
 
     byte[] Perform()
     {
-        // Always the same notes give the same sound.
+        // The same notes always give the same sound.
         var dice = new Random(7);
         Recording dry = new(), room = new();
         foreach (var (instrument, note, volume, pan) in _notes)
@@ -109,7 +109,7 @@ sealed class Composition
         return clips;
     }
 
-    /// <summary>Notes one after the other, or a single sound.</summary>
+    /// <summary>Reads a sequence of notes, or a single sound.</summary>
     void ReadEffect(Settings part)
     {
         string on = part.Text("on"), notes = part.Text("notes", "C4");

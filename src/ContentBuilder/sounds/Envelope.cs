@@ -1,15 +1,15 @@
 namespace builder.sounds;
 
-/// <summary>How loud a note is from its beginning to its end; times in seconds.</summary>
+/// <summary>The volume of a note over time; times in seconds.</summary>
 readonly struct Envelope(Settings settings, float attack, float decay, float sustain, float release)
 {
     readonly float _attack = settings.Number("attack", attack), _decay = settings.Number("decay", decay),
         _sustain = settings.Number("sustain", sustain), _release = settings.Number("release", release);
 
-    /// <summary>How long a note of that length sounds.</summary>
+    /// <summary>Returns how long a note of this length is audible.</summary>
     public double GetLength(double note) => (_sustain > 0 ? note : Math.Min(note, _attack + _decay)) + _release;
 
-    /// <summary>Shapes samples and adds them to others.</summary>
+    /// <summary>Applies the envelope to samples and adds them to others.</summary>
     public void Add(ReadOnlySpan<float> samples, Span<float> to, float note, float level)
     {
         const int Stretch = 16;

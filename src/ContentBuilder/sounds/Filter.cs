@@ -2,7 +2,7 @@ namespace builder.sounds;
 
 enum FilterKind { Low, Band, High }
 
-/// <summary>Lets through what lies below, around or above a frequency, which may move while it sounds.</summary>
+/// <summary>Passes the frequencies below, around or above a value, which may change during the sound.</summary>
 struct Filter(FilterKind kind, float sharpness)
 {
     float _first, _second, _g, _a;

@@ -3,13 +3,13 @@ using System.Xml.Linq;
 
 namespace builder.sounds;
 
-/// <summary>Layers that sound together whenever a note is played.</summary>
+/// <summary>Layers of sound that are played together for each note.</summary>
 sealed class Instrument
 {
     readonly List<SoundLayer> _layers = [];
     readonly float _volume;
 
-    /// <summary>Frequencies at which the box behind the strings answers, and how much.</summary>
+    /// <summary>Resonance frequencies of the instrument's body, with their strength.</summary>
     readonly List<(float Frequency, float Level)> _body = [];
 
     public Instrument(XElement source, Action<XObject, string> report)
@@ -38,13 +38,13 @@ sealed class Instrument
         }
     }
 
-    /// <summary>All that is written about it.</summary>
+    /// <summary>The text that defines it.</summary>
     public string Source { get; }
 
-    /// <summary>How much of it the room gives back.</summary>
+    /// <summary>Amount of reverb.</summary>
     public float Room { get; }
 
-    /// <summary>How far apart its two players sit, in music; 0 for a single one.</summary>
+    /// <summary>Distance between two players in music; 0 for a single one.</summary>
     public float Width { get; }
 
     public float[] Play(Note note, Random dice)
@@ -53,7 +53,7 @@ sealed class Instrument
         foreach (var layer in _layers) layer.Add(note, dice, ref samples);
         if (_body.Count > 0) AddBody(samples);
         foreach (ref float sample in samples.AsSpan()) sample *= _volume;
-        // No note begins or ends with a click.
+        // Prevents clicks at the start and end of notes.
         int start = Math.Min(samples.Length, Recording.Rate / 1000), end = Math.Min(samples.Length, Recording.Rate / 200);
         for (int i = 0; i < start; i++) samples[i] *= (float)i / start;
         for (int i = 0; i < end; i++) samples[^(i + 1)] *= (float)i / end;

@@ -1,17 +1,17 @@
 namespace builder.sounds;
 
-/// <summary>How loud a sound seems: its loudest moment, with what the ear hears less of counting less.</summary>
+/// <summary>Measures and adjusts how loud a sound seems: its loudest moment, weighted by the ear's sensitivity.</summary>
 static class Loudness
 {
     const float LongestMoment = 0.4f, Soft = 0.5f, Loudest = 0.85f, MostGain = 60;
 
     /// <summary>
-    /// Brings it to a loudness, given as the mean strength of its loudest moment. Peaks of a thousandth of a second, as every
-    /// stroke has them, are rounded off on the way: otherwise they would keep the rest quiet.
+    /// Sets the loudness, given as the mean strength of the loudest moment. Very short peaks, as in every stroke, are rounded off; otherwise they
+    /// would limit the volume of the rest.
     /// </summary>
     public static void Set(Recording sound, float loudness, bool isMusic)
     {
-        // Rounding takes some loudness away again.
+        // Rounding off reduces the loudness again.
         for (int i = 0; i < 3; i++)
         {
             sound.Scale(Math.Min(loudness / Math.Max(Measure(sound, isMusic ? 10 : LongestMoment), 0.0001f), MostGain));
@@ -36,7 +36,7 @@ static class Loudness
         for (int i = 1; i < energy.Length; i++) energy[i] += energy[i - 1];
         float loudest = 0;
         for (int start = 0; start + window <= sound.Length; start += step) loudest = Math.Max(loudest, energy[start + window] - energy[start]);
-        // Short sounds seem softer than long ones of the same strength.
+        // Short sounds seem quieter than long ones of the same strength.
         return MathF.Sqrt(loudest / 2 / (moment > 1 ? window : moment * Recording.Rate));
     }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace builder.sounds;
 
 /// <summary>
-/// Something struck that rings in a few pure tones: bars, bells, glass, wood, drops. Each is written as its ratio to the
-/// note, its loudness, and how many seconds it takes to fall silent: "1:1:0.8 3.9:0.2:0.2".
+/// Something struck that rings in a few pure tones: bars, bells, glass, wood, drops. Each tone has a ratio to the note, a loudness, and the seconds
+/// until it is silent: "1:1:0.8 3.9:0.2:0.2".
 /// </summary>
 sealed class Modes : SoundLayer
 {
@@ -14,7 +14,7 @@ sealed class Modes : SoundLayer
     public Modes(Settings settings) : base(settings)
     {
         _attack = settings.Number("attack", 0.002f);
-        // Without a release notes ring on freely.
+        // Without a release, notes ring until they are silent.
         _release = settings.Number("release", 0);
         _softness = settings.Number("softness", 0.5f);
         string text = settings.Text("of", "1:1:0.5");
@@ -29,7 +29,7 @@ sealed class Modes : SoundLayer
 
     public override void Add(Note note, Random dice, ref float[] samples)
     {
-        // Small bodies ring shorter than large ones.
+        // Smaller bodies ring for a shorter time.
         float size = Math.Clamp(MathF.Sqrt(262 / note.Frequency), 0.4f, 1.6f);
         foreach (var (ratio, level, decay) in _modes)
         {
@@ -37,13 +37,13 @@ sealed class Modes : SoundLayer
             float life = decay * size;
             double length = _release > 0 ? Math.Min(life, note.Length + _release) : life;
             Grow(ref samples, length);
-            // A soft stroke wakes less of the upper tones.
+            // A soft stroke produces fewer high tones.
             float loudness = level * Level * MathF.Pow(note.Force, 1 + _softness * (ratio - 1) / 2);
             Ring(samples.AsSpan(0, (int)(length * Recording.Rate)), note, ratio, life, loudness);
         }
     }
 
-    /// <summary>A pointer that turns and shrinks; its height is the tone.</summary>
+    /// <summary>Adds a decaying sine wave, calculated as a rotating vector.</summary>
     void Ring(Span<float> samples, Note note, float ratio, float life, float loudness)
     {
         double x = loudness, y = 0;

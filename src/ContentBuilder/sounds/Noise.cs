@@ -1,6 +1,6 @@
 namespace builder.sounds;
 
-/// <summary>Breath, wind, water, sand, brushes, and with grains also crackling wood, pebbles and glitter.</summary>
+/// <summary>Breath, wind, water, sand and brushes; with grains, also crackling wood, pebbles and glitter.</summary>
 sealed class Noise : SoundLayer
 {
     readonly FilterKind _kind;
@@ -15,10 +15,10 @@ sealed class Noise : SoundLayer
         _to = settings.Number("to", _from);
         _sweepTime = settings.Number("sweepTime", 0.3f);
         _sharpness = settings.Number("sharpness", 1);
-        // A second; 0 for an even noise.
+        // Grains per second; 0 for continuous noise.
         _grains = settings.Number("grains", 0);
         _grainLength = settings.Number("grainLength", 0.004f);
-        // The frequencies are then for C4 and follow the note.
+        // The given frequencies are those for C4, and follow the note.
         _isTuned = settings.Text("tuned") == "true";
         _envelope = new Envelope(settings, 0.002f, 0.1f, 0, 0.05f);
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace builder.sounds;
 
-/// <summary>One step of written music: what sounds together, how many beats until the next, and how it is struck.</summary>
+/// <summary>One step of written music: simultaneous pitches, the beats until the next step, and the force.</summary>
 readonly record struct Step(string[] Pitches, float Beats, float Force);
 
 /// <summary>
@@ -11,8 +11,8 @@ readonly record struct Step(string[] Pitches, float Beats, float Force);
 /// </summary>
 static class Phrase
 {
-    /// <param name="beats">The length of steps that name none.</param>
-    /// <exception cref="FormatException">The text says what is wrong.</exception>
+    /// <param name="beats">The length of steps without one of their own.</param>
+    /// <exception cref="FormatException">The message explains the mistake.</exception>
     public static List<Step> Read(string text, float beats)
     {
         var steps = new List<Step>();

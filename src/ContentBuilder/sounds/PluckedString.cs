@@ -1,6 +1,6 @@
 namespace builder.sounds;
 
-/// <summary>A string that is plucked: a burst of noise runs round in a loop as long as the string and grows duller every time.</summary>
+/// <summary>A plucked string: a burst of noise circulates in a loop as long as the string and becomes duller each time.</summary>
 sealed class PluckedString(Settings settings) : SoundLayer(settings)
 {
     readonly float _decay = settings.Number("decay", 2), _brightness = settings.Number("brightness", 0.5f),
@@ -12,7 +12,7 @@ sealed class PluckedString(Settings settings) : SoundLayer(settings)
         double length = Math.Min(_decay * 1.2, note.Length + _release);
         Grow(ref samples, length);
 
-        // The averaging below delays by its share of a sample; the rest is read between two samples.
+        // The averaging below delays the signal by part of a sample; the rest is read between two samples.
         float damping = 0.5f * (1 - _brightness), period = Recording.Rate / frequency - damping;
         float[] loop = new float[(int)period + 2];
         Pluck(loop, (int)period, note.Force, dice);
@@ -28,14 +28,14 @@ sealed class PluckedString(Settings settings) : SoundLayer(settings)
             last = sample;
             loop[at] = dull * loss;
             if (++at == loop.Length) at = 0;
-            // What is left of the burst's mean would only shift the sound.
+            // A remaining offset would only shift the signal.
             mean += (sample - mean) * 0.002f;
             if (i > release) now *= fade;
             samples[i] += (sample - mean) * now;
         }
     }
 
-    /// <summary>A soft finger gives a duller burst; where it plucks, some overtones stay silent.</summary>
+    /// <summary>A soft pluck gives a duller burst. The position of the finger silences some overtones.</summary>
     void Pluck(float[] loop, int period, float force, Random dice)
     {
         float[] burst = new float[period];

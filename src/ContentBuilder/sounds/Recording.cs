@@ -2,19 +2,19 @@ using engine.audio;
 
 namespace builder.sounds;
 
-/// <summary>A sound in the making, in two channels. It grows as notes are added.</summary>
+/// <summary>A sound in two channels that grows as notes are added.</summary>
 sealed class Recording
 {
     public const int Rate = Mixer.SampleRate;
 
     float[] _left = new float[Rate], _right = new float[Rate];
 
-    /// <summary>Its length in samples of one channel.</summary>
+    /// <summary>Length of one channel in samples.</summary>
     public int Length { get; private set; }
     public Span<float> Left => _left.AsSpan(0, Length);
     public Span<float> Right => _right.AsSpan(0, Length);
 
-    /// <param name="pan">From -1, all on the left, to 1.</param>
+    /// <param name="pan">From -1 (left) to 1 (right).</param>
     public void Add(ReadOnlySpan<float> sound, double start, float volume, float pan)
     {
         int first = (int)(start * Rate);
@@ -48,7 +48,7 @@ sealed class Recording
         Length = length;
     }
 
-    /// <summary>Lets what rings on after the end sound at the beginning, so that it can be repeated without a seam.</summary>
+    /// <summary>Moves the sound that continues beyond the end to the beginning, so that the recording repeats without a seam.</summary>
     public void CloseLoop(int length)
     {
         for (int i = length; i < Length; i++)
@@ -60,7 +60,7 @@ sealed class Recording
         Length = length;
     }
 
-    /// <summary>Cuts off the silence at the end.</summary>
+    /// <summary>Removes silence at the end.</summary>
     public void Trim()
     {
         const float Silence = 0.0006f;
@@ -81,7 +81,7 @@ sealed class Recording
         foreach (ref float sample in Right) sample *= volume;
     }
 
-    /// <summary>Those of two channels alternate.</summary>
+    /// <summary>The samples of two channels alternate.</summary>
     public short[] ToSamples(int channels)
     {
         short[] samples = new short[Length * channels];

@@ -1,13 +1,13 @@
 namespace builder.sounds;
 
-/// <summary>A small warm hall: echoes that feed each other, duller every time.</summary>
+/// <summary>A small, warm hall: echoes that feed each other and become duller each time.</summary>
 static class Reverb
 {
     static readonly int[] Combs = [1557, 1617, 1491, 1422, 1277, 1356, 1188, 1116], Diffusers = [225, 556, 441, 341];
     const int Spread = 23;
     const float Feedback = 0.8f, Dullness = 0.45f, TailSeconds = 1.6f;
 
-    /// <summary>What the room answers to a recording, by itself.</summary>
+    /// <summary>Returns only the reverb of a recording.</summary>
     public static Recording Answer(Recording dry)
     {
         var wet = new Recording();

@@ -4,7 +4,8 @@ using System.Xml.Linq;
 namespace builder.sounds;
 
 /// <summary>
-/// Reads a piece of music: a row of chords, a bar each unless they say how many beats, figures that repeat over them, and melodies from a bar on.
+/// Reads a piece of music: a row of chords, one bar each unless stated otherwise, repeated figures that follow them, and melodies that start at a
+/// given bar.
 /// </summary>
 sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<Settings, string, Note, float, float> play)
 {
@@ -15,7 +16,7 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
 
     int Bars => (int)MathF.Round(_length / _beats);
 
-    /// <summary>Answers how many seconds it lasts.</summary>
+    /// <summary>Returns the length in seconds.</summary>
     public double Read()
     {
         try
@@ -100,7 +101,7 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
         }
     }
 
-    /// <summary>Nobody plays quite on the beat, nor always with the same force.</summary>
+    /// <summary>Adds small variations of time and force, like a human player.</summary>
     void Play(Settings part, string on, float beat, Step step, float hold, int pitch, float volume, float pan)
     {
         float off = beat * 2 % 2;
@@ -110,7 +111,7 @@ sealed class ScoreReader(Settings music, Action<XObject, string> report, Action<
         play(part, on, new Note(time, step.Beats * hold * 60 / _tempo, Note.ToFrequency(pitch), force), volume, pan);
     }
 
-    /// <summary>"1-8 17-24" as indexes from 0.</summary>
+    /// <summary>Reads "1-8 17-24" as indices from 0.</summary>
     static List<int> ReadBars(string text)
     {
         var bars = new List<int>();

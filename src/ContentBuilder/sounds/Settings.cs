@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace builder.sounds;
 
-/// <summary>The attributes of an element; those that nobody asked for are mistakes.</summary>
+/// <summary>The attributes of an element. Unused ones are reported as mistakes.</summary>
 sealed class Settings(XElement source, Action<XObject, string> report)
 {
     readonly HashSet<string> _known = [];

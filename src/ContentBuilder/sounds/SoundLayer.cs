@@ -1,12 +1,12 @@
 namespace builder.sounds;
 
-/// <summary>One of the things that sound together in an instrument.</summary>
+/// <summary>One of the layers of sound of an instrument.</summary>
 abstract class SoundLayer
 {
-    /// <summary>Samples for which pitch and filters stay the same.</summary>
+    /// <summary>Number of samples during which pitch and filters are constant.</summary>
     protected const int Stretch = 32;
 
-    /// <summary>Half tones from which the pitch glides, and the seconds it takes.</summary>
+    /// <summary>Semitones from which the pitch glides, and the duration in seconds.</summary>
     readonly float _glide, _glideTime, _vibrato, _vibratoSpeed;
 
     protected SoundLayer(Settings settings)
@@ -21,18 +21,18 @@ abstract class SoundLayer
 
     public float Level { get; }
 
-    /// <summary>Half tones above the note.</summary>
+    /// <summary>Semitones above the note.</summary>
     protected float Transpose { get; }
 
-    /// <summary>Adds the note from the beginning of the samples, making them as long as it takes.</summary>
+    /// <summary>Adds the note to the samples, extending them if necessary.</summary>
     public abstract void Add(Note note, Random dice, ref float[] samples);
 
-    /// <summary>The frequency at a moment of the note.</summary>
+    /// <summary>Returns the frequency at a time within the note.</summary>
     protected float FrequencyAt(float time, Note note)
     {
         double shift = Transpose;
         if (_glide != 0) shift += _glide * Math.Exp(-time * 4 / _glideTime);
-        // Held notes begin to swing after a while, as players do it.
+        // Vibrato starts after a moment, as musicians play it.
         if (_vibrato != 0) shift += _vibrato * Math.Min(time * 2.5f, 1) * Math.Sin(time * _vibratoSpeed * Math.Tau);
         return shift == 0 ? note.Frequency : note.Frequency * (float)Math.Pow(2, shift / 12);
     }

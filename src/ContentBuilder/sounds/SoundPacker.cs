@@ -5,16 +5,16 @@ using engine.audio;
 
 namespace builder.sounds;
 
-/// <summary>Writes recordings in the form that <see cref="PackedSound"/> reads.</summary>
+/// <summary>Writes recordings in the format that <see cref="PackedSound"/> reads.</summary>
 public static class SoundPacker
 {
     const int BitsOfOneChannel = 72_000, BitsOfTwoChannels = 128_000, LargestPacket = 1500;
 
-    /// <param name="samples">Those of two channels alternate.</param>
-    /// <param name="loops">After the end comes the beginning, without a seam.</param>
+    /// <param name="samples">The samples of two channels alternate.</param>
+    /// <param name="loops">Whether the recording repeats without a seam.</param>
     public static byte[] Pack(ReadOnlySpan<short> samples, int channels, bool loops)
     {
-        // Always the same notes give the same file, whatever libraries the computer has.
+        // Native libraries could produce different files on different computers.
         OpusCodecFactory.AttemptToUseNativeLibrary = false;
         using var encoder = OpusCodecFactory.CreateEncoder(Recording.Rate, channels, OpusApplication.OPUS_APPLICATION_AUDIO);
         encoder.Bitrate = channels == 1 ? BitsOfOneChannel : BitsOfTwoChannels;

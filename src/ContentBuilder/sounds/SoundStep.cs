@@ -8,10 +8,7 @@ using Newtonsoft.Json.Converters;
 
 namespace builder.sounds;
 
-/// <summary>
-/// Plays what <c>content/sounds</c> has: instruments, effects and music; <c>content/sounds/README.md</c> says how they are
-/// written.
-/// </summary>
+/// <summary>Records the sounds in <c>content/sounds</c>: instruments, effects and music. Its <c>README.md</c> describes the format.</summary>
 public sealed class SoundStep(string folder, Cache cache, Report report)
 {
     readonly Dictionary<string, Instrument> _instruments = [];
@@ -29,7 +26,7 @@ public sealed class SoundStep(string folder, Cache cache, Report report)
         foreach (var (path, root) in files) ReadCompositions(path, root!);
     }
 
-    /// <summary>Which recordings each of the game's clips plays.</summary>
+    /// <summary>Returns the table of recordings for each of the game's clips.</summary>
     public byte[] WriteTable()
     {
         var sounds = _clips.SelectMany(static clip => clip.Value.SelectMany(one =>
@@ -41,7 +38,7 @@ public sealed class SoundStep(string folder, Cache cache, Report report)
     public List<ClipEntry> Write(string output)
     {
         var clips = new ConcurrentBag<ClipEntry>();
-        // The longest first, so that no thread ends with one while the others rest.
+        // Longest first, to keep all threads busy to the end.
         Parallel.ForEach(_compositions.Values.OrderByDescending(static one => one.Length), ContentBuild.Threads, one => clips.Add(one.Write(output, cache)));
         return [.. clips.OrderBy(static clip => clip.File.Path, StringComparer.Ordinal)];
     }

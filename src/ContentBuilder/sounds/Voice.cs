@@ -1,9 +1,9 @@
 namespace builder.sounds;
 
-/// <summary>A small voice without words: a hum shaped by a mouth that moves from vowel to vowel while the note lasts.</summary>
+/// <summary>A small voice without words: a hum through a mouth that changes from vowel to vowel.</summary>
 sealed class Voice : SoundLayer
 {
-    /// <summary>What each vowel lets through: three frequencies.</summary>
+    /// <summary>The three main frequencies of each vowel.</summary>
     static readonly Dictionary<char, float[]> Vowels = new()
     {
         ['a'] = [800, 1250, 2600], ['e'] = [480, 1850, 2600], ['i'] = [300, 2200, 2950], ['o'] = [460, 850, 2500],
@@ -19,7 +19,7 @@ sealed class Voice : SoundLayer
     public Voice(Settings settings) : base(settings)
     {
         _says = settings.Text("says", "a");
-        // A small mouth makes everything higher but the note itself.
+        // A small mouth raises all frequencies except the note itself.
         _size = settings.Number("size", 1);
         _breath = settings.Number("breath", 0.05f);
         _envelope = new Envelope(settings, 0.03f, 0.2f, 0.75f, 0.08f);
@@ -44,7 +44,7 @@ sealed class Voice : SoundLayer
         _envelope.Add(spoken, samples, (float)note.Length, Level * note.Force * 5);
     }
 
-    /// <summary>What the throat gives: soft pulses and some breath.</summary>
+    /// <summary>Returns the sound of the throat: soft pulses with some breath.</summary>
     float[] Hum(Note note, Random dice, int length)
     {
         float[] hum = new float[length];
@@ -53,12 +53,12 @@ sealed class Voice : SoundLayer
         {
             if (i % Stretch == 0) step = FrequencyAt((float)i / Recording.Rate, note) / Recording.Rate;
             phase = (phase + step) % 1;
-            // Opens slowly, closes fast, and rests for a third of the time.
+            // Opens slowly, closes fast, and pauses for a third of the time.
             float pulse = phase < 0.45f ? 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.45f)
                 : phase < 0.65f ? MathF.Cos(MathF.PI / 2 * (phase - 0.45f) / 0.2f)
                 : 0;
             float air = pulse + (dice.NextSingle() * 2 - 1) * _breath;
-            // Lips let high tones out more easily than low ones.
+            // Lips let high tones pass more easily than low ones.
             hum[i] = 4 * (air - 0.9f * last);
             last = air;
         }

@@ -2,7 +2,7 @@ namespace builder.sounds;
 
 enum WaveShape { Sine, Triangle, Saw, Square }
 
-/// <summary>Held tones: several slightly different voices through a filter. Pads, flutes, basses, soft horns.</summary>
+/// <summary>Held tones: several slightly different voices through a filter, for pads, flutes, basses and soft horns.</summary>
 sealed class Wave : SoundLayer
 {
     readonly WaveShape _shape;
@@ -15,7 +15,7 @@ sealed class Wave : SoundLayer
         _shape = settings.Choice("shape", WaveShape.Saw);
         _voices = (int)settings.Number("voices", 1);
         _detune = settings.Number("detune", 8);
-        // In multiples of the note's own frequency, as is what is added at the beginning.
+        // In multiples of the note's frequency, like the additional value at the start.
         _cutoff = settings.Number("cutoff", 6);
         _sweep = settings.Number("sweep", 0);
         _sweepTime = settings.Number("sweepTime", 0.2f);
@@ -57,7 +57,7 @@ sealed class Wave : SoundLayer
         _ => 2 * phase - 1 - Corner(phase, step),
     };
 
-    /// <summary>Rounds off the jump of a wave, which would otherwise ring in false tones.</summary>
+    /// <summary>Smooths the jump of a waveform, which would otherwise cause false tones.</summary>
     static float Corner(float phase, float step)
     {
         if (phase < step)

@@ -5,12 +5,12 @@ using engine.content;
 
 namespace builder.sprites;
 
-/// <summary>Puts the sprites of a group, or of each of its pages, into as few textures as they fit, row by row from the tallest to the flattest.</summary>
+/// <summary>Packs the sprites of a group, or of each of its pages, into as few textures as possible: row by row, from tallest to flattest.</summary>
 public sealed class AtlasPacker
 {
     const int Edge = 2048;
 
-    /// <summary>Keeps smaller versions of the texture from mixing neighbours.</summary>
+    /// <summary>Prevents smaller versions of the texture from mixing neighbouring sprites.</summary>
     const int Gap = 8;
 
     readonly List<(byte[] Pixels, int Width, int Height)> _textures = [];
@@ -39,7 +39,7 @@ public sealed class AtlasPacker
                 _textures.Add((pixels.Bytes, pixels.Width, pixels.Height));
                 continue;
             }
-            // Sizes are rounded up so that every sprite begins at a whole pixel in the next smaller versions too.
+            // Sizes are rounded up so that every sprite also starts at a whole pixel in the next smaller versions.
             int width = RoundUp(pixels.Width + Gap), height = RoundUp(pixels.Height + Gap);
             var row = rows.Find(row => row.Width + width + Gap <= Edge);
             if (row == null)
@@ -79,7 +79,7 @@ public sealed class AtlasPacker
             new Rect(x, y, pixels.Width, pixels.Height), recipe.Size, covered, recipe.Pivot, recipe.Border);
     }
 
-    /// <summary>The outermost pixels go on for one more, so that pictures that lie edge to edge show no seam.</summary>
+    /// <summary>Repeats the outermost pixels once, so that pictures placed edge to edge show no seam.</summary>
     static void Copy(SpritePixels pixels, byte[] page, int pageWidth, int left, int top)
     {
         if (pixels.Width == 0) return;

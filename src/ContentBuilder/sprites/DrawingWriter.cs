@@ -5,8 +5,8 @@ using System.Xml.Linq;
 namespace builder.sprites;
 
 /// <summary>
-/// Turns what a recipe draws into plain SVG: parameters become values, shapes their elements, colours their numbers. Only
-/// ready pictures stay names until they are drawn.
+/// Converts the drawing of a recipe to plain SVG: parameters become values, shapes their elements, and colours their numbers. References to ready
+/// pictures are resolved only when drawing.
 /// </summary>
 sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pictures, Action<XObject, string> report)
 {
@@ -17,7 +17,7 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
         return paints.Definitions + string.Concat(written.Select(static element => element.ToString(SaveOptions.DisableFormatting)));
     }
 
-    /// <summary>Puts values where a text has braces.</summary>
+    /// <summary>Replaces expressions in braces by their values.</summary>
     public string Fill(string text, IReadOnlyDictionary<string, string> parameters, XObject place) => Braces().Replace(text, found =>
     {
         try
@@ -50,7 +50,7 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
 
     IEnumerable<XElement> WriteShape(XElement use, XElement shape, IReadOnlyDictionary<string, string> parameters, PaintReader paints)
     {
-        // The shape's own attributes are the parameters it has when nobody gives them.
+        // The shape's own attributes are the default values of its parameters.
         var inner = shape.Attributes().Where(static own => own.Name != "name").ToDictionary(static own => own.Name.LocalName, static own => own.Value);
         string? at = null;
         foreach (var attribute in use.Attributes())
@@ -65,7 +65,7 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
         return at == null ? elements : [new XElement("g", new XAttribute("transform", $"translate({at})"), elements)];
     }
 
-    /// <summary>A ready picture stands with its middle at a place, in a size, perhaps turned, mirrored or faint.</summary>
+    /// <summary>Writes a reference to a ready picture, with its centre, size, rotation, mirroring and opacity.</summary>
     XElement WritePicture(XElement source, IReadOnlyDictionary<string, string> parameters)
     {
         string name = "", place = "0,0", angle = "0", mirror = "", opacity = "1";

@@ -3,12 +3,12 @@ using engine;
 
 namespace builder.sprites;
 
-/// <summary>What is done to a picture as a whole. Measures are in units.</summary>
-/// <param name="Tint">Gives all of it one hue and keeps its lights and shades.</param>
-/// <param name="OutlineWidth">Of the contour that is laid around it.</param>
-/// <param name="Relief">How strongly the light from the upper left shapes it, as if it were inflated: 1 for a ball.</param>
-/// <param name="CastAcross">How far the sun throws its shadow to the side, and <paramref name="CastDown"/> towards the viewer, for each unit of height.</param>
-/// <param name="ShadowDrop">How far the shadow lies below.</param>
+/// <summary>Effects on a whole picture. Measures are in units.</summary>
+/// <param name="Tint">Gives the whole picture one hue, but keeps its brightness.</param>
+/// <param name="OutlineWidth">Width of the surrounding outline.</param>
+/// <param name="Relief">Strength of the light from the upper left on the inflated shape; 1 for a ball.</param>
+/// <param name="CastAcross">Length of the sun's shadow to the side, and with <paramref name="CastDown"/> towards the viewer, per unit of height.</param>
+/// <param name="ShadowDrop">How far the shadow is shifted down.</param>
 public sealed record Effects(
     Color? Tint = null, float Blur = 0, float Relief = 0, float CastAcross = 0, float CastDown = 0, float CastBlur = 0, Color Cast = default, float OutlineWidth = 0, Color Outline = default, float ShadowDrop = 0, float ShadowBlur = 0, Color Shadow = default)
 {
@@ -19,10 +19,10 @@ public sealed record Effects(
 
     public bool AreNone => this == None;
 
-    /// <summary>How far they reach beyond the picture.</summary>
+    /// <summary>How far the effects extend beyond the picture.</summary>
     public float Reach => OutlineWidth + ShadowDrop + 3 * ShadowBlur + 3 * Blur;
 
-    /// <exception cref="FormatException">The text says what was expected.</exception>
+    /// <exception cref="FormatException">The message describes the expected form.</exception>
     public Effects With(string attribute, string text, Palette palette)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

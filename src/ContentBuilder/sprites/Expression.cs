@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace builder.sprites;
 
-/// <summary>What stands in braces: a parameter, or something to be computed with them, "{width / 2 - 8}".</summary>
+/// <summary>An expression in braces: a parameter or a calculation, such as "{width / 2 - 8}".</summary>
 static partial class Expression
 {
-    /// <exception cref="FormatException">The text says what was expected.</exception>
+    /// <exception cref="FormatException">The message describes the expected form.</exception>
     public static string Evaluate(string text, IReadOnlyDictionary<string, string> parameters)
     {
         if (parameters.TryGetValue(text, out string? value)) return value;

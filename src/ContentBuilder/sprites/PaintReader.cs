@@ -6,14 +6,12 @@ using engine;
 
 namespace builder.sprites;
 
-/// <summary>
-/// Colours as recipes write them: by the names of the styles, and gradients right in the attribute, "down(gold-light, gold)".
-/// </summary>
+/// <summary>Reads colours in recipes: names of the styles, and gradients such as "down(gold-light, gold)".</summary>
 public sealed partial class PaintReader(Palette palette)
 {
     static readonly string[] Attributes = ["fill", "stroke", "stop-color", "flood-color"];
 
-    /// <summary>Where gradients begin and end, as shares of what they fill.</summary>
+    /// <summary>Start and end of each kind of gradient, as shares of the filled area.</summary>
     static readonly Dictionary<string, string> Directions = new()
     {
         ["down"] = """linearGradient x1="0" y1="0" x2="0" y2="1" """,
@@ -27,11 +25,11 @@ public sealed partial class PaintReader(Palette palette)
 
     public static bool IsPaint(string attribute) => Attributes.Contains(attribute);
 
-    /// <summary>The definitions that the paints read so far need.</summary>
+    /// <summary>The SVG definitions for all gradients so far.</summary>
     public string Definitions => _gradients.Count == 0 ? "" : $"<defs>{string.Concat(_gradients.Values)}</defs>";
 
-    /// <summary>Adds the paint to the element as SVG knows it.</summary>
-    /// <exception cref="FormatException">The text says what was expected.</exception>
+    /// <summary>Writes the paint into the element as SVG.</summary>
+    /// <exception cref="FormatException">The message describes the expected form.</exception>
     public void Set(XElement element, string attribute, string text)
     {
         if (text is "none" or "currentColor" || text.StartsWith("url(", StringComparison.Ordinal)) element.SetAttributeValue(attribute, text);
@@ -54,7 +52,7 @@ public sealed partial class PaintReader(Palette palette)
         string[] parts = colors.Split(',', StringSplitOptions.TrimEntries);
         for (int i = 0; i < parts.Length; i++)
         {
-            // A colour may say where it stands: "gold 40%".
+            // A colour may have a position: "gold 40%".
             string[] words = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             var color = palette.Parse(words.FirstOrDefault(""));
             string offset = words.Length > 1 ? words[1] : ToText(parts.Length == 1 ? 0 : (float)i / (parts.Length - 1));

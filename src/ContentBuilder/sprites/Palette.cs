@@ -3,7 +3,7 @@ using engine;
 
 namespace builder.sprites;
 
-/// <summary>The colours that the styles name, for views and for pictures alike.</summary>
+/// <summary>The named colours of the styles, for views and pictures.</summary>
 public sealed class Palette
 {
     readonly Dictionary<string, Color> _colors = new() { ["white"] = Color.White, ["black"] = Color.Black };
@@ -33,7 +33,7 @@ public sealed class Palette
         return isShare;
     }
 
-    /// <summary>A name of the styles or #rrggbb, either perhaps with an opacity: "gold/0.5".</summary>
+    /// <summary>Reads a name or #rrggbb, optionally with an opacity: "gold/0.5".</summary>
     public Color Parse(string text) =>
         TryParse(text, out var color)
             ? color

@@ -3,10 +3,7 @@ using System.Text.Json;
 
 namespace builder.sprites;
 
-/// <summary>
-/// The set of ready pictures, one large file. Where each picture lies in it is found out once and kept, so that a single one
-/// is read in no time.
-/// </summary>
+/// <summary>The set of ready pictures in one large file. An index of their positions is cached, so that single pictures are read quickly.</summary>
 public sealed class PictureSet
 {
     public const string Package = "@iconify-json/fluent-emoji";
@@ -24,7 +21,7 @@ public sealed class PictureSet
         });
     }
 
-    /// <summary>The edge of the square that every picture is drawn in.</summary>
+    /// <summary>Width and height of the area in which every picture is drawn.</summary>
     public const int Size = 32;
 
     public IEnumerable<string> Names => _places.Value.Keys;

@@ -5,10 +5,10 @@ using System.Xml.Linq;
 namespace builder.sprites;
 
 /// <summary>The sprites of one recipe file, which share an atlas name.</summary>
-/// <param name="IsClosed">Their names need be free only within the file.</param>
+/// <param name="IsClosed">Whether their names only need to be unique within the file.</param>
 public sealed record RecipeFile(string Atlas, bool IsClosed, IReadOnlyList<SpriteRecipe> Sprites);
 
-/// <summary>Reads recipes of sprites; <c>content/sprites/README.md</c> says how they are written.</summary>
+/// <summary>Reads recipes of sprites; <c>content/sprites/README.md</c> describes the format.</summary>
 public sealed class RecipeReader
 {
     static readonly Dictionary<string, string> NoParameters = [];
@@ -50,7 +50,7 @@ public sealed class RecipeReader
         }
     }
 
-    /// <summary>Once for every value in the lists of its attributes, which run side by side.</summary>
+    /// <summary>Repeats the contents for every value in the lists of its attributes, which are read in parallel.</summary>
     void ReadLoop(XElement source, SpriteRecipe defaults, IReadOnlyDictionary<string, string> parameters)
     {
         var lists = source.Attributes().ToDictionary(static list => list.Name.LocalName,
@@ -86,7 +86,7 @@ public sealed class RecipeReader
         Add(source, recipe with { Layers = layers }, _drawings.Fill(source.Attribute("name")?.Value ?? "", parameters, source));
     }
 
-    /// <summary>Ready pictures as they are: "coin heart=red-heart".</summary>
+    /// <summary>Reads a list of ready pictures that are used unchanged: "coin heart=red-heart".</summary>
     void ReadPictures(XElement source, SpriteRecipe defaults, IReadOnlyDictionary<string, string> parameters)
     {
         var recipe = ReadAttributes(source, defaults, parameters);
@@ -106,13 +106,13 @@ public sealed class RecipeReader
         else _sprites.Add(recipe with { Name = name, File = _file, Line = source.Line });
     }
 
-    /// <summary>One picture over the whole size.</summary>
+    /// <summary>Creates a picture that fills the whole size.</summary>
     static XElement FillWith(XElement source, Vector2 size, string picture)
     {
         var element = new XElement("picture", new XAttribute("name", picture),
             new XAttribute("at", string.Create(CultureInfo.InvariantCulture, $"{size.X / 2},{size.Y / 2}")),
             new XAttribute("size", Math.Min(size.X, size.Y).ToString(CultureInfo.InvariantCulture)));
-        // Messages then name the line of the sprite.
+        // Messages then refer to the line of the sprite.
         element.AddAnnotation(source);
         return element;
     }

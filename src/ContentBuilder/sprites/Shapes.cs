@@ -7,7 +7,7 @@ public sealed class Shapes
 {
     readonly Dictionary<string, XElement> _shapes = [];
 
-    /// <summary>The shapes of all groups stand in files right in the folder of sprites.</summary>
+    /// <summary>Reads the shared shapes, which are in files directly inside the folder of sprites.</summary>
     public static Shapes Read(string folder, Report report)
     {
         var shapes = new Shapes();
