@@ -59,7 +59,7 @@ static class ClanSamples
         application.BeforeQuit(() => server.DisposeAsync().AsTask());
         ServerAddresses.Current = ServerAddresses.At(server.Address) with { TestersKey = server.TestersKey };
         await ServerController.RequestController.ClansRequestController.UpdateUser();
-        return await game.GameController.ClansController.GetClans(50, game.User.MaxCompletedMatch3Level, "", allowPrivate: true, mode: 0, minPlayers: -1);
+        return await game.GameController.ClansController.GetClans(50, game.User.MaxCompletedMatch3Level, "", allowPrivate: true, mode: 0, minPlayers: -1) ?? [];
     }
 
     static async Task OpenAmongClans(ISystemController game, ClanWindowTabs tab)

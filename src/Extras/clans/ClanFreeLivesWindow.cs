@@ -57,6 +57,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
 
     async Task Fill()
     {
+        await Clans.TakeWantedLives();
         // A sender can appear several times.
         var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers() ?? [];
         if (!UiActive()) return;
@@ -106,13 +107,14 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         LocalLock = true;
         _takeButton.ShowSpinner();
         List<ClanPlayerModel> taken = [];
+        bool isAnswered = true;
         foreach (var sender in _selected.ToArray())
         {
-            if (Room == 0 || !await Clans.TakeLive(sender.Id)) break;
-            Lives.Add(Pool, 1, RewardSource.NONE);
+            if (Room == 0) break;
+            isAnswered = await Clans.TakeLive(sender.Id);
+            if (!isAnswered) break;
             taken.Add(sender);
         }
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         if (Exists && taken.Count > 0) await ShowTaken(taken);
         _selected.ExceptWith(taken);
         _senders.RemoveAll(taken.Contains);
@@ -120,6 +122,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         LocalLock = false;
         _takeButton.HideSpinner();
         ShowLives();
+        if (!isAnswered) ShowNoInternet();
     }
 
     Task ShowTaken(List<ClanPlayerModel> taken)

@@ -76,10 +76,10 @@ public sealed class ClanSearchWindowController : BaseUIController
         var found = await Clans.GetClans(MaxClans, minLevel: -1, name, allowPrivate: true, mode: 0, minPlayers: -1);
         // The player may have started another search by now.
         if (!UiActive() || search != _searches) return;
-        _clans = found;
+        _clans = found ?? [];
         _spinner.ActiveSelf = false;
         Clans.SaveTabData(typeof(FindClanTabController), new FindClanTabData { SearchText = name });
-        if (found.Count == 0) Tell(SystemController.ServerController.CheckInternet() ? "clan_find_no_results" : "event_window_no_internet");
+        if (_clans.Count == 0) Tell(found != null ? "clan_find_no_results" : "event_window_no_internet");
         ShowList();
     }
 

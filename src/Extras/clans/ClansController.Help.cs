@@ -12,6 +12,9 @@ partial class ClansController
 {
     const int RetrySeconds = 10;
 
+    /// <summary>Members whose lives the player wanted, without a confirmation from the server. They may have been handed out.</summary>
+    readonly HashSet<string> _wantedLives = [];
+
     bool _isImproving;
 
     /// <summary>Raised when the clan has received the player's request for lives.</summary>
@@ -41,9 +44,25 @@ partial class ClansController
     /// <summary>Takes lives that members have sent. The caller adds them to the player's.</summary>
     public Task<bool> TakeLives(int count) => Requests.TakeLives(count);
 
-    /// <inheritdoc cref="TakeLives"/>
+    /// <summary>Takes a life that a member has sent, and adds it to the player's. If that fails, it is repeated when the servers can be reached.</summary>
     /// <param name="liveId">Id of the member who sent it.</param>
-    public Task<bool> TakeLive(string liveId) => Requests.TakeLive(liveId);
+    public async Task<bool> TakeLive(string liveId)
+    {
+        bool isTaken = await AddLive(liveId);
+        if (!isTaken) SystemController.ServerController.InternetReturn += () => TakeWantedLives().Forget();
+        return isTaken;
+    }
+
+    /// <summary>Asks again for the lives that the player wanted, as long as there is room for them.</summary>
+    public async Task TakeWantedLives()
+    {
+        foreach (string liveId in _wantedLives.ToArray())
+        {
+            var lives = _user.additionalLives;
+            if (_isDisposed || lives.GetLifeData(LifeDataType.Default).Value >= lives.GetMaxLivesCount(LifeDataType.Default)) return;
+            if (_wantedLives.Contains(liveId)) await AddLive(liveId);
+        }
+    }
 
     /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
@@ -60,6 +79,19 @@ partial class ClansController
     public void SaveImproveGet(IClanImprove improve)
     {
         if (_user.clansData is { } clan && !clan.ImprovesGot.ContainsKey(improve.Id)) clan.SaveGotImprove(improve);
+    }
+
+    async Task<bool> AddLive(string liveId)
+    {
+        _wantedLives.Remove(liveId);
+        if (!await Requests.TakeLive(liveId))
+        {
+            _wantedLives.Add(liveId);
+            return false;
+        }
+        _user.additionalLives.Add(LifeDataType.Default, 1, RewardSource.NONE);
+        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        return true;
     }
 
     void CheckWaitingImproves()

@@ -21,17 +21,17 @@ partial class ClansController
         return clan;
     }
 
-    /// <summary>Searches clans. Numbers of -1 are ignored.</summary>
-    public async Task<List<ClanModel>> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers)
+    /// <summary>Searches clans. Numbers of -1 are ignored. Returns null if the server cannot be reached.</summary>
+    public async Task<List<ClanModel>?> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers)
     {
-        var clans = await Requests.GetClans(count, minLevel, name, allowPrivate, mode, minPlayers) ?? [];
+        if (await Requests.GetClans(count, minLevel, name, allowPrivate, mode, minPlayers) is not { } clans) return null;
         return [.. Model.OrderByDescending ? clans.OrderByDescending(static clan => clan.PlayersCount) : clans.OrderBy(static clan => clan.PlayersCount)];
     }
 
     /// <summary>Returns a random clan, but not the player's own, and the last result only if there is no other.</summary>
     public async Task<ClanModel?> GetRandomClan(int count, int minLevel, string name, bool allowPrivate, int minPlayers)
     {
-        var clans = await GetClans(count, minLevel, name, allowPrivate, mode: 0, minPlayers);
+        var clans = await GetClans(count, minLevel, name, allowPrivate, mode: 0, minPlayers) ?? [];
         clans.RemoveAll(clan => clan.Id == _user.clansData?.ServerName);
         return clans.Count == 0 ? null : clans[Chance.Play.Next(Math.Max(clans.Count - 1, 1))];
     }

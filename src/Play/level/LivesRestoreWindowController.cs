@@ -266,6 +266,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             if (!UiActive()) return;
             LocalLock = false;
             if (isTaken) await StartMatch3();
+            else ShowNoInternet();
         }
     }
 

@@ -32,6 +32,7 @@ sealed class ClanEvening : IDisposable
         _game.Start();
         RunningGame.System.SystemModel.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));
         RunningGame.System.SystemModel.Match3Levels.Quantity = 100;
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_000_000_000 };
         _chat = new ClanChat(Clans);
     }
 
@@ -55,7 +56,7 @@ sealed class ClanEvening : IDisposable
     {
         ClanModel? found = null;
         Do("finds the clan",
-            async () => found = (await Clans.GetClans(count: 10, minLevel: Level, Clan, allowPrivate: false, mode: 0, minPlayers: -1)).FirstOrDefault(),
+            async () => found = (await Clans.GetClans(count: 10, minLevel: Level, Clan, allowPrivate: false, mode: 0, minPlayers: -1))?.FirstOrDefault(),
             () => found != null);
         Do("joins it", () => Clans.EnterClan(found!), () => Clans.IsUserInClan());
         Do("is greeted", _chat.Refresh, () => Has(Host, Greeting));

@@ -16,6 +16,7 @@ public sealed class ClansControllerTests : IDisposable
     {
         RunningGame.System.SystemModel.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));
         RunningGame.System.SystemModel.Match3Levels.Quantity = 100;
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_000_000_000 };
         _friend = new Friend(_served);
     }
 
@@ -181,6 +182,29 @@ public sealed class ClansControllerTests : IDisposable
         Assert.Equal("", Clans.ChatController.Draft);
         _served.Game.StepUntil(static () => User.clansData!.WaitingImproveModels.Count == 0);
         Assert.Single(_served.Wait(Clans.GetUserClan())!.Improves);
+    }
+
+    [Fact]
+    public void A_life_that_could_not_be_taken_is_added_when_the_connection_is_back()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        Assert.True(_served.Wait(Clans.RequestLives()));
+        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
+        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
+        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
+        string friend = _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id;
+        var lives = User.additionalLives;
+        lives.GetLifeData(LifeDataType.Default).Value = 2;
+
+        ServedGame.Disconnect();
+        Assert.False(_served.Wait(Clans.TakeLive(friend)));
+        Assert.Null(_served.Wait(Clans.GetClans(10, minLevel: -1, "", allowPrivate: true, mode: 0, minPlayers: -1)));
+        Assert.Equal(2, lives.GetLifeData(LifeDataType.Default).Value);
+        _served.Connect();
+        _served.Game.StepUntil(() => lives.GetLifeData(LifeDataType.Default).Value > 2);
+        Wait(Clans.TakeWantedLives());
+        Assert.Equal(3, lives.GetLifeData(LifeDataType.Default).Value);
     }
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>

@@ -49,10 +49,7 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
     {
         _findButton.Clicked.Add(Search);
         _autoChooseButton.Clicked.Add(() => ChooseAny().Forget());
-        SystemController.ServerController.InternetStateChanged += OnConnection;
     }
-
-    protected override void OnDestroy() => SystemController.ServerController.InternetStateChanged -= OnConnection;
 
     async Task OpenWhenLoaded()
     {
@@ -66,13 +63,14 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
     {
         _spinner.ActiveSelf = true;
         _offlineNote.ActiveSelf = _emptyText.Node.ActiveSelf = false;
-        _clans = GetData<FindClanTabData>()?.ClansModel
+        var found = GetData<FindClanTabData>()?.ClansModel
             ?? await Clans.GetClans(MaxClans, SystemController.User.MaxCompletedMatch3Level, name: "", allowPrivate: false, mode: 0, minPlayers: -1);
         if (!UiActive()) return;
-        bool isOffline = _clans.Count == 0 && !SystemController.ServerController.CheckInternet();
+        _clans = found ?? [];
         _spinner.ActiveSelf = false;
-        _offlineNote.ActiveSelf = isOffline;
-        _emptyText.Node.ActiveSelf = _clans.Count == 0 && !isOffline;
+        _offlineNote.ActiveSelf = found == null;
+        _emptyText.Node.ActiveSelf = found is { Count: 0 };
+        if (found == null) SystemController.ServerController.InternetReturn += LoadAgain;
         if (_clans.Count > 0) SaveData(new FindClanTabData { ClansModel = _clans });
         _list.Show<ClanFindItemPresenter>(_clans.Count, (row, index) => row.Init(_clans[index], clan => ShowClan(clan, index)));
         if (_needOpenScrollAtBottom) _list.VerticalPosition = 0;
@@ -80,9 +78,9 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
     }
 
     /// <summary>Loads a missing list when the servers are back.</summary>
-    void OnConnection(bool isOnline)
+    void LoadAgain()
     {
-        if (!isOnline || !_offlineNote.ActiveSelf) return;
+        if (!Exists || !_offlineNote.ActiveSelf) return;
         _loading = null;
         Load().Forget();
     }

@@ -92,7 +92,14 @@ public sealed class RatingTabController : ClansTabController
         // The player may have opened another board by now.
         if (!UiActive() || load != _loads) return;
         _offlineNote.ActiveSelf = rows == null;
+        if (rows == null) SystemController.ServerController.InternetReturn += LoadAgain;
         board.Show(rows ?? []);
+    }
+
+    /// <summary>Loads a missing board when the servers are back.</summary>
+    void LoadAgain()
+    {
+        if (UiActive() && _offlineNote.ActiveSelf) Load().Forget();
     }
 
     static void SetChosen(ColorableButton button, bool isChosen) => button.SetColor(isChosen ? ColorCode.Green : ColorCode.Blue);
