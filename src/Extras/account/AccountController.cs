@@ -23,6 +23,28 @@ public sealed class AccountController : BaseController, IDisposable
 
     public void Dispose() => Conflicts.Conflicted -= LetChoose;
 
+    /// <summary>Links an account to the player's state. If the servers cannot confirm it, the player stays signed out.</summary>
+    /// <param name="id">Id of the account, as returned by the service.</param>
+    public static async Task<RequestSaveStateResult> Link(IServiceController service, string id)
+    {
+        var services = User.userProfile.ServicesData;
+        bool isFirst = !services.ServiceWasConnected(service.Type);
+        services.AddServiceData(service.Type, id);
+        var users = SystemController.UserController;
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);
+        if (result.SaveStateResult != SaveStateEnum.Error)
+        {
+            foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
+            return result;
+        }
+        services.RemoveServiceData(service.Type);
+        if (isFirst) services.ServicesHistory.Remove(service.Type);
+        service.Logout();
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        return result;
+    }
+
     /// <summary>Lets the player choose between two states now.</summary>
     /// <param name="serviceType">The account that was just linked.</param>
     public static void ShowConflict(ServiceType serviceType = ServiceType.None)

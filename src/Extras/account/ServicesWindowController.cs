@@ -75,11 +75,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             ShowError(ServiceErrorType.Connect, service.Type);
             return;
         }
-        Services.AddServiceData(service.Type, id);
-        foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
-        var users = SystemController.UserController;
-        await users.SaveUserData(sendServer: false, addDelay: false);
-        var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);
+        var result = await AccountController.Link(service, id);
         switch (result.SaveStateResult)
         {
             case SaveStateEnum.NeedRestart:

@@ -224,6 +224,21 @@ public sealed class StateSyncTests
         UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));
     }
 
+    [Fact]
+    public void A_player_is_only_signed_in_when_the_servers_have_confirmed_it()
+    {
+        using var served = new ServedGame();
+        ServedGame.Disconnect();
+        Assert.Equal(SaveStateEnum.Error, Link());
+        Assert.False(User.userProfile.ServicesData.IsSynced() || User.userProfile.ServicesData.WasSynced());
+        served.Connect();
+        Assert.True(served.Wait(RunningGame.System.ServerController.CheckInternetAsync()));
+        Assert.Equal(SaveStateEnum.Done, Link());
+        Assert.True(User.userProfile.ServicesData.IsSynced());
+
+        SaveStateEnum Link() => served.Wait(AccountController.Link(new ComputerAccount(), Account)).SaveStateResult;
+    }
+
     static void LinkAccount(ServedGame served, string account = Account)
     {
         User.userProfile.ServicesData.AddServiceData(ServiceType.Google, account);
