@@ -164,6 +164,9 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
         else if (WindowIsReady)
         {
             _needToComplete = false;
+            // The last chance shows what the reminder would.
+            Reminder.UnRegister(this);
+            ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
             ActionSystemController.AddAction(Priority.MoneyboxLastChance, ShowLastChanceWindow, canInvokeWithoutDelay: true);
         }
     }
