@@ -66,7 +66,7 @@ public sealed class StateSyncTests
         var conflicts = RunningGame.System.StateConflictController;
         string[] states = [RecordJson.Write(User)];
         served.Game.Step(60 * 6);
-        for (int i = 0; i < 2; i++) served.Wait(conflicts.NeedRestart(states, force: true));
+        served.Wait(Task.WhenAll(conflicts.NeedRestart(states, force: true), conflicts.NeedRestart(states, force: true)));
         Assert.Single(served.Game.LogLines, static line => line.Contains("system restart"));
         served.Game.Step(60 * 5);
         served.Wait(conflicts.NeedRestart(states, force: true));
