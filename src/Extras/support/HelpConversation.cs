@@ -23,6 +23,7 @@ public sealed class HelpConversation : Component
     public void Open(SupportRequestController requests)
     {
         _requests = requests;
+        _field.Text = requests.Draft;
         Update();
     }
 
@@ -30,7 +31,11 @@ public sealed class HelpConversation : Component
 
     protected override void OnCreate()
     {
-        _field.Changed.Add(_ => UpdateButton());
+        _field.Changed.Add(text =>
+        {
+            _requests.Draft = text;
+            UpdateButton();
+        });
         _field.Submitted.Add(_ => Send().Forget());
         _sendButton.Clicked.Add(() => Send().Forget());
         UpdateButton();
@@ -64,6 +69,7 @@ public sealed class HelpConversation : Component
         if (text == "" || !_sendButton.Interactable) return;
         _sendButton.Interactable = false;
         bool isSent = await _requests.Send(text);
+        if (isSent) _requests.Draft = "";
         if (!Exists) return;
         if (isSent) _field.Text = "";
         UpdateButton();

@@ -11,6 +11,9 @@ public sealed class SupportRequestController(RequestController requestController
     protected override RequestModuleType ModuleType => RequestModuleType.None;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Game}/quillmere/support";
 
+    /// <summary>What the player has written but not sent yet.</summary>
+    public string Draft { get; set; } = "";
+
     public Task<int?> GetUnreadCount() => Ask(new UnreadSupportRequest());
 
     /// <summary>Returns the whole conversation, and marks it as read.</summary>
