@@ -37,7 +37,7 @@ sealed class ConsoleHost : IAutoplayHost, IBotStatistics
     /// <summary>Waits until the server has received everything.</summary>
     public async Task Finish()
     {
-        if (_reports != null && await _reports.Finish() is > 0 and var lost) Error($"The server did not take {lost} reports");
+        if (_reports != null && await _reports.Finish() is > 0 and var lost) Error($"The server did not accept {lost} reports");
     }
 
     public void SendActionsEvent(string name, string action, int int1, int int2, int int3, string str1, string str2)

@@ -9,7 +9,7 @@ static class GameLevels
 {
     const string Ending = ".level";
 
-    /// <summary>Fills a new folder with levels that bots can play. Throws with all mistakes in them.</summary>
+    /// <summary>Fills a new folder with levels that bots can play. If they contain mistakes, throws an exception that lists all of them.</summary>
     public static void WriteTo(string folder)
     {
         var levels = Assembly.GetExecutingAssembly().GetManifestResourceNames().Where(name => name.EndsWith(Ending))

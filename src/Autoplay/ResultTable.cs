@@ -35,7 +35,7 @@ sealed class ResultTable
     public void Print()
     {
         if (_rows.Count == 0) return;
-        Console.WriteLine("level                       moves    won     left  needed  40%  60%  85%  95%  unwon  reshuf errors");
+        Console.WriteLine("level                       moves    won     left  needed  40%  60%  85%  95%   lost  reshuf errors");
         foreach (var row in _rows) Console.WriteLine(row);
     }
 }

@@ -18,13 +18,13 @@ sealed class DataFolder : IDisposable
 
     DataFolder(DirectoryInfo? temporary, FileStream? mark) => (_temporary, _mark) = (temporary, mark);
 
-    /// <exception cref="FormatException">The folder is in use, and there is no one who could read a message.</exception>
+    /// <exception cref="FormatException">The folder is in use. Only thrown for staged play, which cannot show a message.</exception>
     public static DataFolder Open(Application application, Options options)
     {
         application.DataFolder = options.DataFolder ?? application.DataFolder;
         if (options is { IsStaged: true, DataFolder: null }) return OpenTemporary(application);
         if (TryMark(application.DataFolder, out var mark)) return new DataFolder(null, mark);
-        string reason = $"The game is open already: it writes to {application.DataFolder}";
+        string reason = $"The game is already open and uses {application.DataFolder}";
         if (options.IsStaged) throw new FormatException(reason);
         Log.Error(reason);
         application.IsOpenTwice = true;

@@ -6,7 +6,7 @@ namespace desktop;
 public sealed class Options
 {
     public const string Help = """
-        Quillmere. Without options the game starts.
+        Quillmere. Without options, starts the game.
 
           -testlevel LEVEL        goes straight to a level: its number, or the name of a showcase such as cake
           -replay FILE            replays a game that testers have recorded
@@ -78,15 +78,15 @@ public sealed class Options
     static float ParseSeconds(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float seconds) && seconds >= 0
             ? seconds
-            : throw new FormatException($"'{text}' is no number of seconds");
+            : throw new FormatException($"'{text}' is not a number of seconds");
 
     static string ParseAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is ("http" or "https")
             ? text.TrimEnd('/')
-            : throw new FormatException($"'{text}' is no address of the form http://127.0.0.1:8080");
+            : throw new FormatException($"'{text}' is not an address of the form http://127.0.0.1:8080");
 
     static (int, int) ParseSize(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out int x) && int.TryParse(height, out int y) && x > 0 && y > 0
             ? (x, y)
-            : throw new FormatException($"'{text}' is no size of the form 1920x1080");
+            : throw new FormatException($"'{text}' is not a size of the form 1920x1080");
 }

@@ -80,7 +80,7 @@ static class Program
     /// <summary>Not in the game's texts, because their file may be the damaged one.</summary>
     static string ExplainDamage(string language) => language == "de"
         ? "Quillmere kann nicht starten, weil etwas davon fehlt oder beschädigt ist.\nWenn du das Spiel neu installierst, geht es wieder."
-        : "Quillmere cannot start, because some of it is missing or damaged.\nInstalling the game again mends it.";
+        : "Quillmere cannot start because some of its files are missing or damaged.\nReinstalling the game fixes this.";
 
     /// <summary>Saves the player's progress even if the program is ended from outside.</summary>
     static PosixSignalRegistration QuitOn(PosixSignal signal, Engine engine) => PosixSignalRegistration.Create(signal, context =>

@@ -31,7 +31,7 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         var (width, height) = options.Size ?? (1280, 720);
-        if (!OperatingSystem.IsLinux() || XScreen.IsThere()) Raylib.InitWindow(width, height, "Quillmere");
+        if (!OperatingSystem.IsLinux() || XScreen.IsAvailable()) Raylib.InitWindow(width, height, "Quillmere");
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon();
@@ -196,7 +196,7 @@ public sealed class Window : IDisposable
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
         {
-            Log.Warning($"'{address}' is no web address");
+            Log.Warning($"'{address}' is not a web address");
             return;
         }
         try

@@ -5,7 +5,7 @@ namespace desktop;
 /// <summary>The screen on Linux. Opening a window without a screen, or without OpenGL, would end the program without a message.</summary>
 static partial class XScreen
 {
-    public static bool IsThere()
+    public static bool IsAvailable()
     {
         try
         {

@@ -50,7 +50,7 @@ public sealed partial record LevelSource(string Path, string Text)
         return LevelText.Compile(other.Text, withTutorial: false).mistakes.Count == 0 ? other : null;
     }
 
-    /// <summary>Compiles the level file. Throws with all mistakes in the text.</summary>
+    /// <summary>Compiles the level file. If the text contains mistakes, throws an exception that lists all of them.</summary>
     public string Compile()
     {
         var (json, mistakes) = LevelText.Compile(Text, withTutorial: false);

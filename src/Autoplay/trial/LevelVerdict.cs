@@ -73,7 +73,7 @@ public sealed class LevelVerdict
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
         if (Source.Number is > 0 and <= Road.FirstSteps)
-            Expect(CarelessWins >= 0.85, $"who is careless wins only {CarelessWins:P0}");
+            Expect(CarelessWins >= 0.85, $"careless players win only {CarelessWins:P0}");
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
@@ -100,7 +100,7 @@ public sealed class LevelVerdict
         const int spare = 2;
         var (quick, slow) = (trial.MovesFor(0.4), trial.MovesFor(0.95));
         Expect(slow is { } most && most <= LargestLuck * quick + spare,
-            $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "no end of them"}");
+            $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "never win"}");
         Expect(trial.WinsWithin(1) == 0, $"the first move can win it");
         Expect(trial.MovesFor(Wins / 2) is not { } usual || usual >= Moves / 2.0, $"half of the wins need only {trial.MovesFor(Wins / 2)} of {Moves} moves");
     }
@@ -134,7 +134,7 @@ public sealed class LevelVerdict
         Expect(Math.Round(Shape.Covered, 2) >= leastCovered, $"only {Shape.Covered:P0} of the cells are covered, not {leastCovered:P0}");
         // Where nearly everyone wins or loses, careful and careless players are closer together.
         var leastSkill = isDebut || Road.WantedWins(Source) < 0.5 ? 0.2 : 0.3;
-        Expect(Wins - CarelessWins >= leastSkill, $"skill counts too little: who is careless still wins {CarelessWins:P0}");
+        Expect(Wins - CarelessWins >= leastSkill, $"skill counts too little: careless players still win {CarelessWins:P0}");
     }
 
     /// <summary>Bots only pursue goals. A mechanic that helps players who do something else makes the bots' results meaningless.</summary>
@@ -146,7 +146,7 @@ public sealed class LevelVerdict
             if (Enum.TryParse<GoalData.GOAL_TYPE>(mechanic.ToString(), out var goal) && goal != GoalData.GOAL_TYPE.COLOR
                 && Level.goals.TrueForAll(other => other.type != goal) && Source.WithGoal($"{goal} all") is { } other
                 && jury.WithGames(games).Play(other, Moves).WinsWithin(Moves) is var wins && wins >= Wins + difference)
-                Expect(false, $"who goes for {goal} wins {wins:P0}: make it a goal, or the bots do not see it");
+                Expect(false, $"players who collect {goal} win {wins:P0}: make it a goal, because bots ignore everything else");
     }
 
     /// <summary>Everyone wins a bonus level, so only its coins count.</summary>

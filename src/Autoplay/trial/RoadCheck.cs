@@ -102,7 +102,7 @@ sealed class RoadCheck(LevelJury jury)
             var narrow = RoadTable.NarrowWins(ten);
             Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
             Expect(Math.Round(narrow, 2) >= leastNarrow, $"only {narrow:P0} of the wins have one to four moves left");
-            Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"who is careless wins {careless:P0}");
+            Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"careless players win {careless:P0}");
 
             void Expect(bool condition, FormattableString fault)
             {

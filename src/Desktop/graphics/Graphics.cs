@@ -70,7 +70,7 @@ sealed class Graphics : IGraphics
             if (comeBack && seen >= now - LongTime) _freed.Add(texture);
         }
         if (_textures.RemoveWhere(static texture => texture.DeviceData == null) == 0) return;
-        LetGo();
+        FlushPictures();
         SystemMemory.GiveBack();
     }
 
@@ -117,10 +117,10 @@ sealed class Graphics : IGraphics
     GpuTarget GetTarget(RenderTexture picture) => GpuTarget.Of(picture, _picture.Width, _picture.Height);
 
     /// <summary>
-    /// A graphics driver without a graphics card uses several slots for pictures in progress. Each keeps the textures of its last picture until it is
-    /// reused, which may never happen. This fills them all with small pictures, after drawing the last frame again to keep the driver busy.
+    /// Makes software drivers free old textures. They keep several pictures in progress, and each of these keeps its textures until a new picture
+    /// replaces it, which may never happen. This replaces them all with small pictures, after drawing the last frame again to keep the driver busy.
     /// </summary>
-    void LetGo()
+    void FlushPictures()
     {
         const int Places = 64, Size = 512;
         if (_last != null) Draw(_last);

@@ -21,7 +21,7 @@ sealed unsafe partial class ShaderProgram
         string own = Read(name);
         fixed (byte* vertexCode = Terminated(head + Read("vertex")), fragmentCode = Terminated(head + Read("fragment") + own))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-        if (_id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver refuses the shader '{name}'");
+        if (_id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver rejects the shader '{name}'");
 
         _view = GetPlace("view");
         _values = FindProperties(own, "vec4");

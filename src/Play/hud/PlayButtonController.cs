@@ -67,7 +67,7 @@ public sealed class PlayButtonController : BaseUIController
         var place = SystemController.ViewManager.LastMetaScene;
         bool hasLevel = levels.CheckNextLevelExist();
         _level.Text = hasLevel ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
-        // In the kitchen, a tap still shows what comes next.
+        // When all levels are completed, a tap still shows what comes next, except in Narrative.
         _playButton.Interactable = hasLevel || place != Scene.Narrative;
         if (!_playButton.Interactable) _colors.SetColor(ColorCode.Gray);
         else if (!levels.IsNeedLoadNextLevel()) _colors.SetColor(GetColor(_shown, place));

@@ -13,7 +13,7 @@ namespace level;
 /// <summary>Starts the next level, or whatever must come before it.</summary>
 public sealed class StartPlayController : BaseController, IStartLevels, IDisposable
 {
-    /// <summary>Number of frames after which everything that a tap ends has ended.</summary>
+    /// <summary>Number of frames until everything that a tap closes has closed.</summary>
     const int FramesOfTap = 3;
 
     ICustomStartLevelChecker? _customStartLevelChecker;

@@ -22,7 +22,6 @@ public sealed class LevelCapIconController : EventIconPresenter, IRewardFlyTarge
         base.PrepareLinks();
         ShowPlace();
         LevelCap.LeaderboardUpdated += ShowPlace;
-        SystemController.ServerController.InternetReturn += Update;
         Update();
     }
 
@@ -33,7 +32,12 @@ public sealed class LevelCapIconController : EventIconPresenter, IRewardFlyTarge
         SystemController.ServerController.InternetReturn -= Update;
     }
 
-    static void Update() => engine.tasks.TaskExtensions.Forget(LevelCap.GetLeaderboard());
+    /// <summary>Loads the board now, and again whenever the connection returns.</summary>
+    void Update()
+    {
+        SystemController.ServerController.InternetReturn += Update;
+        engine.tasks.TaskExtensions.Forget(LevelCap.GetLeaderboard());
+    }
 
     void ShowPlace() => _place.Text = LevelCap.Data.LastGuiIconPos.ToString(CultureInfo.InvariantCulture);
 }

@@ -51,11 +51,11 @@ public sealed class RewardController : BaseController
         reward.OpenAfterWindow = openAfter;
         if (needWindow) ShowWindow(reward, closedCallbackReceiver, withHideWindow, withHideCurrent);
         reward.RewardModel.Apply(User, reward.RewardSource, SystemController);
+        _rewardsInProcess.Add(reward.RewardSource);
         if (forceRelease) ReleaseReward(reward.RewardSource);
         if (string.IsNullOrEmpty(statisticData.Source)) Log.Error("Need to set reward source! Please check possibility of adding additional reward id");
         SendRewardStatistics(statisticData, reward.RewardModel.rewards);
         SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
-        _rewardsInProcess.Add(reward.RewardSource);
     }
 
     /// <summary>Removes medals while no battle pass is active, and cards before the album is unlocked.</summary>
@@ -87,7 +87,7 @@ public sealed class RewardController : BaseController
         _rewardsInProcess.Remove(source);
     }
 
-    /// <summary>Does the same for one type of reward.</summary>
+    /// <summary>Lets counters show the rewards of one type from a source.</summary>
     public void ReleaseReward(RewardType type, RewardSource source, float delay = 0)
     {
         if (_releasers.TryGetValue(type, out var release)) release(source, delay).Forget();

@@ -5,7 +5,7 @@ using model.content;
 
 namespace rewards;
 
-/// <summary>Finds the picture of a reward. Some, such as frames, are not shown as pictures.</summary>
+/// <summary>Finds the picture of a reward. Some, such as multipliers, have none.</summary>
 public sealed class RewardSpriteProvider(RewardItemDatabase database) : BaseController, IRewardVisitor
 {
     RewardSpriteType _set;

@@ -189,7 +189,7 @@ public sealed class BankController(IStore store) : BaseController
         // Use the goods as they were at the time of payment, if the player's state still contains them.
         if ((User.processedPurchase.Find(goods => goods.Id == purchase.ProductId) ?? SystemModel.BankModel.GetGoodsById(purchase.ProductId)) is not { } goods)
         {
-            _logger.LogError($"Nobody knows what was bought with {purchase.ProductId}; the store keeps the purchase");
+            _logger.LogError($"The goods of {purchase.ProductId} are unknown; the store keeps the purchase");
             return;
         }
         if (!Give(purchase, goods, null, RewardSource.RESTORE_PURCHASE)) return;

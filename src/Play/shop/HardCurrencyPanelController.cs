@@ -56,7 +56,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
 
-    /// <summary>Counts up or down from the displayed number.</summary>
+    /// <summary>Counts up from the displayed number. A lower amount is shown at once.</summary>
     void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0)
     {
         int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);

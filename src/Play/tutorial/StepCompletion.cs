@@ -67,7 +67,7 @@ sealed class StepCompletion : BaseController, IDisposable
                 _stop += () => EventAggregator.RemoveListener<TutorialCustomEvent>(this);
                 break;
             case timeOut: CompleteIn(float.Parse(_target, CultureInfo.InvariantCulture), cancel).Forget(); break;
-            default: throw new InvalidDataException($"Nothing ends a step of the type {type}");
+            default: throw new InvalidDataException($"Unknown completion condition {type}");
         }
     }
 

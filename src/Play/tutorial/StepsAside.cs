@@ -14,7 +14,7 @@ public sealed class StepsAside : Component
 
     protected override void OnUpdate()
     {
-        if (TutorialController.IsSomebodySpeaking == _isAside) return;
+        if (TutorialController.IsCharacterSpeaking == _isAside) return;
         _isAside = !_isAside;
         Group.TweenAlpha(_isAside ? 0 : 1, FadeTime);
     }

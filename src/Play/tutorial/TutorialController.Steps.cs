@@ -29,7 +29,8 @@ partial class TutorialController
         _stepsView?.Clear();
         if (step.stepDelay > 0) await Wait.Seconds(step.stepDelay, cancel);
         using var scope = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        using var completion = new StepCompletion(step.completeCondition ?? throw new InvalidDataException("A step has no end"), _questStores, scope.Token);
+        using var completion = new StepCompletion(
+            step.completeCondition ?? throw new InvalidDataException("A step has no completion condition"), _questStores, scope.Token);
         try
         {
             var showing = ShowStep(step, completion, scope.Token, cancel);

@@ -58,7 +58,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public static bool HasTaught => Features.Find<TutorialController>() is { _hasTaught: true };
 
     /// <summary>Whether a character is currently explaining something.</summary>
-    public static bool IsSomebodySpeaking => Features.Find<TutorialController>() is { _stepsView: { Exists: true, IsSpeaking: true } };
+    public static bool IsCharacterSpeaking => Features.Find<TutorialController>() is { _stepsView: { Exists: true, IsSpeaking: true } };
 
     bool IPopupBlocker.IsBusy => IsTutorialActive || _isAboutToTeach;
     bool IPopupBlocker.LeavesNoRoom => IsTutorialActive;

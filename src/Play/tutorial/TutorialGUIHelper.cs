@@ -91,7 +91,7 @@ public sealed class TutorialGUIHelper : BaseController
     {
         var patience = Wait.Seconds(Patience, cancel);
         await Wait.Until(() => patience.IsCompleted || condition(), cancel);
-        if (!condition()) throw new TimeoutException("A view that is to do something for the player has not come");
+        if (!condition()) throw new TimeoutException("The view for a tutorial's action did not appear");
     }
 
     static T Read<T>(string name) where T : struct, Enum => ViewManager.TryConvertJsonToUiElementName<T>(name, out var value) ? value : default;

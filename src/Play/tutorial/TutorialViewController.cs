@@ -27,7 +27,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     const float EdgeMargin = 30;
 
     /// <summary>
-    /// Distance from the edges of the screen: to the centre of a card with its ribbon, and to the nearest one that does not cover the goals.
+    /// Smallest distances between the centre of a card and an edge of the screen: on the right, with room for its ribbon; on the left, without
+    /// covering the goals.
     /// </summary>
     const float CardRoom = 236, GoalsRoom = 560;
 

@@ -27,7 +27,8 @@ public abstract class BaseWorldController : BaseViewerController
 
     public Territory ActiveTerritory => _activeTerritory;
 
-    /// <summary>Whether buildings are appearing or disappearing. No windows open automatically in the meantime. The end is announced.</summary>
+    /// <summary>Whether buildings are appearing or disappearing. No windows open automatically in the meantime. The end raises
+    /// <see cref="WorldScenesController.InstantiateEnd"/>.</summary>
     public bool InstantiateInProcessFlag
     {
         get => _instantiateInProcessFlag;

@@ -132,7 +132,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
                 return panel;
             }
         }
-        BubblesLogger.LogInfo($"Nobody can say {bubble} now");
+        BubblesLogger.LogInfo($"{bubble} cannot be shown now");
         if (TutorialController.IsTutorialActive) SayLater(bubble);
         windowHidden?.Invoke();
         return null;

@@ -4,7 +4,7 @@ using model.user;
 
 namespace world;
 
-/// <summary>Finds what a quest opens in its territory, and what all completed ones have opened. The latter is not saved.</summary>
+/// <summary>Calculates which buildings the completed quests of a territory have opened, because this is not saved.</summary>
 static class OpenedBuildings
 {
     /// <summary>Recalculates the buildings of a territory. Ignores quests that are no longer configured.</summary>

@@ -21,7 +21,7 @@ public sealed class TapToCloseWindowController : BaseTapToContinueWindowControll
     [Bound] Button _closeButton;
     [Bound] HoldButton _speedUpButton;
 
-    /// <summary>Blinks at double speed.</summary>
+    /// <summary>Blinks while the game runs at double speed.</summary>
     [Bound] Image _notifyImage;
     [Bound] Label _holdText;
     Tween? _animation;

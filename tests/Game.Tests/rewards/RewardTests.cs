@@ -43,6 +43,9 @@ public sealed class RewardTests : IDisposable
         Assert.Equal((before.Money + 50, before.Stars + 1), Shown);
         Assert.False(Rewards.RewardsInProgress(RewardSource.BANK_REWARD));
         Assert.True(Rewards.RewardsInProgress(RewardSource.DAILY));
+
+        Rewards.ApplyReward(MoneyAndStar, RewardSource.BANK_REWARD, Test, forceRelease: true);
+        Assert.False(Rewards.RewardsInProgress(RewardSource.BANK_REWARD));
     }
 
     [Fact]

@@ -142,9 +142,9 @@ public class LevelTrialTests
             """;
         var weights = Enum.GetValues<LevelData.Mechanics>().ToDictionary(mechanic => mechanic, _ => new List<int> { 4 });
         var jury = new LevelJury(new Match3Levels { Mechanics = new Match3Mechanics { Weights = weights } }, games: 40, threads: 2);
-        Assert.Contains(LevelVerdict.Judge(Level(crown), jury).Faults, fault => fault.StartsWith("who goes for PINATA wins"));
+        Assert.Contains(LevelVerdict.Judge(Level(crown), jury).Faults, fault => fault.StartsWith("players who collect PINATA win"));
         Assert.DoesNotContain(
-            LevelVerdict.Judge(Level(crown.Replace("TILE all", "TILE all, PINATA all")), jury).Faults, fault => fault.StartsWith("who goes for"));
+            LevelVerdict.Judge(Level(crown.Replace("TILE all", "TILE all, PINATA all")), jury).Faults, fault => fault.StartsWith("players who collect"));
     }
 
     [Fact]

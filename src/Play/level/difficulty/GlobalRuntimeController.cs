@@ -24,7 +24,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SystemController.ViewManager.SceneShown += FollowScene;
     }
 
-    /// <summary>Takes up the row of wins where the last game left it.</summary>
+    /// <summary>Restores the series of wins from the previous run of the game.</summary>
     public void Init()
     {
         if (!Model.available) return;

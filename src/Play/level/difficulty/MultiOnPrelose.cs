@@ -4,7 +4,7 @@ using match3.model;
 
 namespace level.difficulty;
 
-/// <summary>Adds a pinwheel when the moves run out, once per level, for players who fail repeatedly.</summary>
+/// <summary>Adds a crystal ball when the moves run out, once per level, for players who fail repeatedly.</summary>
 sealed class MultiOnPrelose : AttemptFollower
 {
     const string MainSeries = "main";
@@ -29,7 +29,7 @@ sealed class MultiOnPrelose : AttemptFollower
         ending.MultiPreLoseActivationResult += Finish;
     }
 
-    /// <param name="isFound">Whether the pinwheel had a place. If not, the next last move adds it.</param>
+    /// <param name="isFound">Whether there was a cell for the crystal ball. If not, it is added the next time the moves run out.</param>
     void Finish(bool isFound)
     {
         GameFieldConfigurationController.LogicController?.Ending.MultiPreLoseActivationResult -= Finish;

@@ -16,7 +16,7 @@ public sealed class DoubleWheelProgressBar : BaseViewCoreController
     /// <summary>Wins for a full charge, which may differ from the number of lights.</summary>
     int _needed = 1;
 
-    /// <returns>Ends with the last light; null if nothing has changed.</returns>
+    /// <returns>An animation that ends with the last light; null if nothing has changed.</returns>
     public Sequence? SetupProgressBar(int newStep, int oldStep, int needed)
     {
         _needed = Math.Max(needed, 1);

@@ -94,9 +94,9 @@ partial class GameFieldComponentController
     /// <summary>Whether the player has lost or left the level and the board is gone, so that another attempt or scene comes next.</summary>
     public bool IsAttemptLost => _preparing != null && _destroying == null && _restarting is not { IsCompleted: false };
 
-    public Task Restart() => _restarting is { IsCompleted: false } ? _restarting : _restarting = BeginAnew();
+    public Task Restart() => _restarting is { IsCompleted: false } ? _restarting : _restarting = StartNextAttempt();
 
-    async Task BeginAnew()
+    async Task StartNextAttempt()
     {
         await PrepareToRestart();
         if (_destroying != null) return;

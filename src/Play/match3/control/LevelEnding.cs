@@ -53,7 +53,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     /// <summary>Delays the end of the attempt until an icon has reached its goal.</summary>
     public void GoalReachDelay(float delay) => _goalReachTime = Math.Max(_goalReachTime, Core.ActualTime + delay);
 
-    /// <summary>Ends the rest of magic time at once.</summary>
+    /// <summary>Skips the rest of magic time, and ends the level after the given number of seconds.</summary>
     public async Task SkipMagicTime(float duration)
     {
         if (game.Status is not (GameStatus.PLAY or GameStatus.MT)) return;
@@ -65,7 +65,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     /// <summary>Called when the board has come to rest and the attempt is won or lost.</summary>
     internal async Task CheckGameEnd()
     {
-        // Magic time still finishes when skipped.
+        // Skipping magic time has already ended the level, but the board still comes to rest.
         if (game.Status == GameStatus.END) return;
         var views = SystemController.ViewManager;
         foreach (var window in WindowsOverBoard)

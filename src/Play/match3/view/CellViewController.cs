@@ -18,7 +18,7 @@ public sealed class CellViewController : Component
     const float TapForce = 0.1f, TapDuration = 0.3f;
     const int Vibrato = 10;
 
-    /// <summary>Grade of a flower pot with all its flowers.</summary>
+    /// <summary>Additional data of a flower pot with all its flowers.</summary>
     const uint FullPot = 2;
 
     /// <summary>By the number of remaining hits.</summary>

@@ -25,7 +25,7 @@ public abstract class ChipVariantViewControllerBase : Component
     /// <summary>Draws the piece above the board, or in its normal place.</summary>
     public virtual void Lift(bool isLifted) => _picture.Lift(isLifted);
 
-    /// <summary>Does the same for the glow of a hint.</summary>
+    /// <summary>Draws the glow of a hint above the board, or in its normal place.</summary>
     public virtual void LiftGlow(bool isLifted) { }
 
     /// <summary>Stops the piece's own movement while something covers it.</summary>

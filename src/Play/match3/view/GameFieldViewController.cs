@@ -58,7 +58,7 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     /// <summary>Sets the clock of the rules, which controls falling pieces.</summary>
     public void SetTimeController(IGameFieldTimeController? time) => _clock.Rules = time;
 
-    /// <summary>Sets the queue of the attempt, with which effects end.</summary>
+    /// <summary>Sets the queue that runs the effects. They end when the attempt closes it.</summary>
     public void SetMainThread(MainThreadQueue? mainThread) => _mainThread = mainThread;
 
     /// <summary>Sets the effects. Without them, only the board itself is shown.</summary>

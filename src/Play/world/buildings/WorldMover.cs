@@ -31,7 +31,7 @@ public sealed class WorldMover : Component
     protected override void OnCreate() => _initScale = Node.Scale;
     protected override void OnFirstFrame() => Apply(Screen.Aspect);
 
-    /// <summary>The window may have been resized.</summary>
+    /// <summary>Adapts to a resized window.</summary>
     protected override void OnUpdate()
     {
         if (_ratio != Screen.Aspect) Apply(Screen.Aspect);

@@ -20,7 +20,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     const float RewardDelay = 0.5f;
 
     public CoreQuestItemModel QuestInProgress { get; } = SystemModel.Quests.QuestModel.GetQuestById(questId)
-        ?? throw new ArgumentException($"{questId} is no quest");
+        ?? throw new ArgumentException($"There is no quest {questId}");
 
     /// <summary>Whether to use the first looks, without asking the player.</summary>
     public bool AutoSelectVariants { get; set; }

@@ -49,12 +49,12 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
             (_progressBar.Node.ActiveSelf, _notificator.Node.ActiveSelf, _starsCount.Node.Parent!.ActiveSelf) = (false, false, false);
             return base.Show();
         }
-        int stars = User.stars.GetViewValue(), dearest = User.quests.activeQuests.Select(static quest => quest.proto.cost).DefaultIfEmpty().Max();
+        int stars = User.stars.GetViewValue(), highestPrice = User.quests.activeQuests.Select(static quest => quest.proto.cost).DefaultIfEmpty().Max();
         // Stars that are about to fly in are counted when they land.
         bool willArrive = Features.Get<HUDMagicTimeController>().WillPlayOnThisScene;
         ShowStars(willArrive ? stars - Features.Get<QuestsOrganizerController>().StarsToArrive : stars);
         _progressBar.UpdateSliderValue(
-            ProgressBarPrefsKey, dearest == 0 ? 1 : Math.Clamp((float)stars / dearest, 0, 1), this, out _, sliderEase: Ease.OutQuint);
+            ProgressBarPrefsKey, highestPrice == 0 ? 1 : Math.Clamp((float)stars / highestPrice, 0, 1), this, out _, sliderEase: Ease.OutQuint);
         UpdateNotificator();
         Features.Get<BubblesController>().AddNotificationBubble(FindNotifyBubbles().Select(QuestOrganizerBubbleFactory.CreateBubble));
         return base.Show();

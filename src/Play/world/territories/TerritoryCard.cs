@@ -138,7 +138,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_spriteOperation);
 
-    /// <summary>Keeps waiting if the picture cannot be loaded.</summary>
+    /// <summary>Tries several times. If the picture cannot be loaded, the loading animation stays.</summary>
     async Task LoadPicture(string spriteName)
     {
         for (int i = 0; i < MostLoads && Exists; i++)

@@ -44,7 +44,7 @@ public sealed class BoosterFlights(VFXController layer) : EffectRoutines(layer)
         Pools.GiveBack(icon);
     }
 
-    /// <summary>Moves the second booster from its button to the cell and back, in a wide curve.</summary>
+    /// <summary>Lets the boomerang fly from its button to the cell, in a wide curve.</summary>
     public IEnumerator ShowBoomerangVFX(Vector3 position, float delay)
     {
         const float flight = 1.275f, highest = 192;
