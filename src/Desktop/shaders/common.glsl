@@ -1,4 +1,4 @@
-// Letters come as a distance field: 0.5 on their outline, more inside.
+// Textures of letters are distance fields: the value is 0.5 on the outline and higher inside.
 float letter(float depth)
 {
     float blur = effect.y + 0.5 * length(vec2(dFdx(depth), dFdy(depth)));

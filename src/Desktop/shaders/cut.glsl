@@ -1,4 +1,4 @@
-// Hides everything below a height in the world, as if it were under water.
+// Hides everything below the height _Pos in the world, as if it were under water.
 uniform vec4 _Pos;
 
 vec4 paint(vec4 texel)

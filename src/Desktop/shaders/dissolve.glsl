@@ -1,4 +1,4 @@
-// Eats the picture away in grains as _Value goes from 0 to 1, with a glowing rim.
+// Dissolves the picture grain by grain, with a glowing rim, as _Value goes from 0 to 1.
 uniform vec4 _Value;
 uniform vec4 _RimColor;
 

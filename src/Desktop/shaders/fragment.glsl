@@ -1,5 +1,6 @@
-// What all shaders share. Each adds: vec4 paint(vec4 texel), from the texture's colour to the picture's, both multiplied
-// by their opacity. Properties of materials are uniforms with a leading underscore: all of four numbers, or a texture.
+// The common part of all shaders. Each shader adds the function vec4 paint(vec4 texel), which turns the colour of the texture
+// into the colour of the picture; both are multiplied by their opacity. Properties of materials are uniforms whose names
+// begin with an underscore: either four numbers or a texture.
 in vec2 uv;
 in vec2 effect;
 in vec2 maskUv;

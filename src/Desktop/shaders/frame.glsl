@@ -1,5 +1,5 @@
-// Covers everything but a rectangle: clear within _InnerClip, whole beyond _OuterClip. Both hold the left, lower, right and
-// upper edge as shares of the picture.
+// Draws the picture with a hole: it is transparent within _InnerClip, opaque outside _OuterClip, and fades in between.
+// Both contain the left, lower, right and upper edge as fractions of the picture.
 uniform vec4 _InnerClip;
 uniform vec4 _OuterClip;
 

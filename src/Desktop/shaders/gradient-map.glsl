@@ -1,4 +1,5 @@
-// Colours the picture by its brightness from a strip of the gradient map; the vertex colour's red channel chooses the strip.
+// Colours the picture according to its brightness, from a strip of the gradient map. The red channel of the vertex colour
+// selects the strip.
 uniform sampler2D _GradientMap;
 
 vec4 paint(vec4 texel)

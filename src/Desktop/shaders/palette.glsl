@@ -1,4 +1,4 @@
-// Colours the picture by its brightness; the strip of the palette comes with the corners.
+// Colours the picture according to its brightness, from the strip of the palette that "effect" selects.
 uniform sampler2D _Palette;
 
 vec4 paint(vec4 texel)

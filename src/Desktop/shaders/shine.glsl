@@ -1,4 +1,4 @@
-// Nothing but a band of light that crosses the picture as _FlarePosition goes from 0 to 1.
+// Draws only a band of light, which crosses the picture as _FlarePosition goes from 0 to 1.
 uniform vec4 _FlarePosition;
 uniform vec4 _FlareColor;
 uniform vec4 _Width;

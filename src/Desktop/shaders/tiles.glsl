@@ -1,4 +1,4 @@
-// Tiles from two pictures of the same layout: the vertex colour's red channel leads from the first to the second.
+// Blends two pictures of tiles with the same layout: the red channel of the vertex colour is the share of the second one.
 uniform sampler2D _BordersTex;
 
 vec4 paint(vec4 texel)

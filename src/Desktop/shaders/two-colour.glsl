@@ -1,4 +1,4 @@
-// Between two colours from the bottom to the top.
+// Tints the picture with a gradient from _ColorFrom at the bottom to _ColorTo at the top.
 uniform vec4 _ColorFrom;
 uniform vec4 _ColorTo;
 

@@ -1,5 +1,5 @@
-// Lays a pattern over the picture that keeps its size whatever the element's; its place comes with the corners.
-// It repeats mirrored, so that no seam shows.
+// Multiplies the picture by a pattern whose size does not depend on that of the element. Every other copy of the pattern is
+// mirrored, so that there are no visible seams.
 uniform sampler2D _Pattern;
 
 vec4 paint(vec4 texel)

@@ -43,7 +43,7 @@ public sealed class HudArrivalTests : IDisposable
     }
 
     [Fact]
-    public void What_is_tapped_meanwhile_is_pressed_when_all_has_arrived()
+    public void An_icon_tapped_during_the_animation_is_pressed_at_its_end()
     {
         new Ruler().Join();
         Visit(Scene.Match3);

@@ -75,7 +75,7 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
-    public void The_reward_of_a_place_is_only_shown_while_its_row_is_there()
+    public void The_rewards_of_a_place_close_when_the_board_changes()
     {
         var board = Open();
         LeaderboardEventReward[] rewards = [new() { rewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(5)] } }];

@@ -69,7 +69,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void What_features_note_of_a_level_that_has_begun_is_saved()
+    public void Changes_that_features_make_when_a_level_begins_are_saved()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         var views = RunningGame.System.ViewManager;

@@ -119,7 +119,7 @@ public sealed class LevelWindowTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_reward_of_a_level_of_the_day_leads_on_once_with_or_without_a_tap(bool isTapped)
+    public void The_reward_of_a_daily_level_continues_once_with_or_without_a_tap(bool isTapped)
     {
         using var level = new PlayedLevel();
         int calls = 0;

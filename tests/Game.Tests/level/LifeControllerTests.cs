@@ -21,7 +21,7 @@ public sealed class LifeControllerTests : IDisposable
     [InlineData(5, 70, 5, 0)]
     [InlineData(5, 0, 5, 0)]
     [InlineData(4, -30_000, 3, 30)] // The clock was ahead, and has been corrected.
-    public void Closing_the_game_in_a_level_costs_a_life_which_comes_back_meanwhile(int lives, int opened, int left, int next)
+    public void Closing_the_game_in_a_level_costs_a_life_and_lives_refill_while_it_is_closed(int lives, int opened, int left, int next)
     {
         long now = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
         var pool = new AdditionalLifeData { Value = lives, OpenedLevelTime = opened == 0 ? 0 : now - opened * Minute };

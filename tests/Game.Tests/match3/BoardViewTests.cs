@@ -39,10 +39,10 @@ public sealed class BoardViewTests
         """;
 
     [Fact]
-    public void After_any_moves_a_plain_board_shows_what_the_rules_have() => PlayAndCompare(new Board(Plain));
+    public void A_plain_board_matches_the_rules_after_random_moves() => PlayAndCompare(new Board(Plain));
 
     [Fact]
-    public void After_any_moves_every_obstacle_shows_what_the_rules_have() => PlayAndCompare(Board.OfGallery("everything"));
+    public void Every_obstacle_matches_the_rules_after_random_moves() => PlayAndCompare(Board.OfGallery("everything"));
 
     [Fact]
     public void The_first_hit_takes_the_lid_off_a_box_of_sweets_for_good()
@@ -185,7 +185,7 @@ public sealed class BoardViewTests
     }
 
     [Fact]
-    public void Moves_are_shown_in_turn_until_the_player_wants_no_more()
+    public void Hints_take_turns_until_they_are_cancelled()
     {
         using var board = new Board(Plain);
         board.StepUntilRest();
@@ -227,7 +227,7 @@ public sealed class BoardViewTests
     }
 
     [Fact]
-    public void Hits_that_come_close_together_show_in_their_order()
+    public void Hits_in_quick_succession_are_shown_in_order()
     {
         using var board = new Board("""
               BOX3 . . .

@@ -59,7 +59,7 @@ public sealed class EffectsTests
     }
 
     [Fact]
-    public void A_level_that_is_left_in_the_middle_of_an_effect_leaves_nothing_on_its_way()
+    public void Leaving_a_level_in_the_middle_of_an_effect_removes_the_effect()
     {
         using var board = new Board(Pair);
         for (int frames = 1; frames < 80; frames += 11)
@@ -76,7 +76,7 @@ public sealed class EffectsTests
     }
 
     [Fact]
-    public void Every_effect_that_is_asked_for_can_be_seen()
+    public void Every_effect_that_a_level_can_use_has_a_view_and_a_duration()
     {
         // Nothing in the game uses these.
         VFX_TYPE[] unused =
@@ -100,7 +100,7 @@ public sealed class EffectsTests
     }
 
     [Fact]
-    public void A_rocket_flies_on_between_the_reports_of_the_rules()
+    public void A_rocket_keeps_flying_between_updates_from_the_rules()
     {
         using var board = new Board(Pair);
         board.Effects.Rockets.AddPropeller(1, SPEC_LOGIC.NONE, 0, new Vector2(100, 0), new Vector2(600, 0), 1);

@@ -17,7 +17,7 @@ public sealed class LargeBoardTests
     [InlineData(9, 9, "14.4 14.4 14.4 14.4, 14.7 14.7 14.7 14.7")]
     [InlineData(14, 9, "14.4 -28.8 14.4 14.4, 14.7 0 14.7 14.7")]
     [InlineData(9, 11, "14.4 14.4 -28.8 14.4, 14.7 14.7 0 14.7")]
-    public void The_picture_covers_a_board_where_it_goes_on(int width, int height, string margins)
+    public void A_board_fades_at_the_edges_beyond_which_it_continues(int width, int height, string margins)
     {
         using var level = new PlayedLevel(Level(width, height));
         var camera = RunningGame.System.CameraManager.MainCamera;
@@ -45,7 +45,7 @@ public sealed class LargeBoardTests
     }
 
     [Fact]
-    public void Testers_see_what_they_ask_for()
+    public void Each_debug_switch_shows_its_own_texts_on_the_board()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         level.Play();

@@ -18,7 +18,7 @@ public sealed class ReturningPlayerTests : IDisposable
     [InlineData(3, true)]
     [InlineData(7, false)]
     [InlineData(null, false)]
-    public void Days_away_bring_the_present_for_so_many_days(int? daysAway, bool isGiven)
+    public void Returning_players_get_the_present_for_the_number_of_days_they_were_away(int? daysAway, bool isGiven)
     {
         long last = daysAway is { } days ? DateTimeOffset.UtcNow.AddDays(-days).AddMinutes(-5).ToUnixTimeSeconds() : 0;
         File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData
@@ -40,7 +40,7 @@ public sealed class ReturningPlayerTests : IDisposable
     }
 
     [Fact]
-    public void The_question_comes_after_the_listed_levels_and_then_every_so_often()
+    public void Players_are_asked_for_a_rating_after_the_listed_levels_and_then_at_regular_intervals()
     {
         using var game = new RunningGame().Start();
         var model = RunningGame.System.SystemModel.RateUsModel = new RateUsModel { LevelsCondition = [10, 25], LevelRepeatCount = 20 };

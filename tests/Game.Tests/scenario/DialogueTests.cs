@@ -55,7 +55,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_shows_the_whole_text_before_the_next_one_goes_on()
+    public void The_first_tap_completes_the_text_and_the_second_one_continues()
     {
         Show(new CharacterDialogParameters(Branch: new DialogBranch("long_story", "Owl_joy", lookToLeft: true)));
         _lake.Wait(1);
@@ -80,7 +80,7 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
-    public void What_was_built_is_talked_about_and_then_the_whole_place()
+    public void Characters_talk_about_the_new_building_and_then_about_the_finished_territory()
     {
         var system = RunningGame.System;
         system.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };

@@ -49,7 +49,7 @@ public sealed class ScenarioTests : IDisposable
     }
 
     [Fact]
-    public void A_skipped_scene_leaves_what_it_would_have_left_and_makes_room_for_the_next()
+    public void Skipping_a_scene_has_the_same_result_as_watching_it_and_starts_the_next()
     {
         Assert.False(Scenes.StartScenario("unknown"));
         Scenes.StartScenario(Create("first"));

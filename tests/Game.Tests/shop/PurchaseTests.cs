@@ -24,7 +24,7 @@ public sealed class PurchaseTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Wherever_a_purchase_is_cut_off_the_player_has_the_goods_once_if_he_paid_for_them()
+    public void A_purchase_interrupted_at_any_moment_is_delivered_exactly_once_if_it_was_paid()
     {
         var moments = new List<string>();
         using (var game = Start(_folder))
@@ -92,7 +92,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void The_price_is_the_stores_and_is_known_at_once_the_next_time()
+    public void The_price_of_the_store_is_used_and_remembered_for_the_next_start()
     {
         using (var game = Start(_folder))
         {

@@ -12,7 +12,7 @@ public sealed class PointerTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void An_arrow_pokes_at_what_it_follows_until_that_is_gone()
+    public void An_arrow_follows_its_target_and_stays_when_the_target_is_gone()
     {
         var arrow = _stage.Show<ArrowPresenter>("<ArrowContainer />");
         var target = new Node("target", _stage.Engine.Root) { Position = new(100, 50) };

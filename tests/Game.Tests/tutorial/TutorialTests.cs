@@ -32,7 +32,7 @@ public sealed class TutorialTests
     static ViewManager Views => System.ViewManager;
 
     [Fact]
-    public void Leads_the_player_to_one_thing_after_another_and_is_not_seen_twice()
+    public void A_tutorial_highlights_one_button_after_another_and_is_shown_only_once()
     {
         using var game = new TaughtGame($$"""
             { "id": "buttons", {{BySettings}}, "steps": [
@@ -112,7 +112,7 @@ public sealed class TutorialTests
 
     [Theory]
     [MemberData(nameof(Beginnings))]
-    public void Begins_when_its_moment_has_come(string condition, Action other, Action moment)
+    public void A_tutorial_begins_when_its_condition_is_met(string condition, Action other, Action moment)
     {
         using var game = new TaughtGame(
             $$"""{ "id": "first", "startConditions": [{ {{condition}} }], "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
@@ -296,7 +296,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Does_things_for_the_player()
+    public void A_tutorial_can_open_and_close_windows_and_block_input()
     {
         using var game = new TaughtGame($$"""
             { "id": "actions", {{BySettings}}, "steps": [
@@ -326,7 +326,7 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Waits_while_things_fly_to_the_panels_and_begins_if_its_reason_is_still_there()
+    public void A_locked_tutorial_begins_later_if_its_window_is_still_open()
     {
         string Wait(string id) =>
             $$"""{ "id": "{{id}}", "startConditions": [{ "type": "ui", "id": "{{id}}" }], "steps": [{ "completeCondition": { "type": "soft" } }] }""";

@@ -58,7 +58,7 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
-    public void A_remark_that_was_heard_gives_way_to_others_for_a_week_and_none_is_about_what_is_not_built()
+    public void Remarks_are_not_repeated_within_a_week_or_made_about_unfinished_buildings()
     {
         BubbleNotification heard = new() { BubbleModel = Create("heard"), Weight = 1000 }, other = new() { BubbleModel = Create("other"), Weight = 1 },
             early = new() { BubbleModel = Create("early"), Weight = 100_000, AfterQuest = "lamp" };

@@ -56,7 +56,7 @@ public sealed class OrganizerTests : IDisposable
     }
 
     [Fact]
-    public void All_that_is_left_can_be_done_at_once()
+    public void All_remaining_tasks_can_be_completed_at_once()
     {
         string? finished = null;
         User.LocationCompleted += territory => finished = territory;

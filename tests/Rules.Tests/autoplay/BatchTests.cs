@@ -67,7 +67,7 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
     }
 
     [Fact]
-    public async Task What_cannot_be_played_is_refused()
+    public async Task Missing_levels_and_bad_arguments_are_refused()
     {
         Assert.Equal($"File does not exist '{Levels}'", await Run());
         Directory.CreateDirectory(Levels);
@@ -79,7 +79,7 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
     }
 
     [Fact]
-    public async Task Records_of_attempts_are_kept_as_asked()
+    public async Task Records_of_attempts_are_saved_at_the_chosen_level_of_detail()
     {
         Write("1.json");
         Assert.Null(await Run(save: SaveRecordsLevel.ErrorOnly));
@@ -94,7 +94,7 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
     }
 
     [Fact]
-    public async Task A_stopped_batch_ends_with_what_it_has()
+    public async Task A_stopped_batch_keeps_its_results()
     {
         Write("1.json");
         Write("2.json");

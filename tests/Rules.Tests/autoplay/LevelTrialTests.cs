@@ -64,7 +64,7 @@ public class LevelTrialTests
     // Nothing gets past a wall of flower pots.
     [InlineData("  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .",
         "  . . . . . .\n  . . . . . .\n  . . . . . .\n  FLOWER_POT FLOWER_POT FLOWER_POT . . .\n  . . # . . .\n  . . # . . .", "is empty for")]
-    public void What_spoils_a_level_is_named(string sound, string spoilt, string fault)
+    public void Faults_that_spoil_a_level_are_reported(string sound, string spoilt, string fault)
     {
         var text = Plain.Replace("\r", "").Replace(sound, spoilt);
         Assert.Contains(LevelVerdict.Judge(Level(text, "draft"), Jury).Faults, found => found.Contains(fault));
@@ -84,7 +84,7 @@ public class LevelTrialTests
     [Theory]
     [InlineData("  F F . . . .\n  F F . . . .", "no match reaches the flowers in a6")]
     [InlineData("  . F F . . .\n  . F F . . .", null)]
-    public void Flowers_need_a_free_cell_beside_them(string beds, string? fault)
+    public void Flowers_that_no_match_can_reach_are_reported(string beds, string? fault)
     {
         var text = $"moves 20\ncolors grvy\ngoals FLOWER_BED all\n\nF = FLOWER_BED1\n\nboard\n{string.Concat(Enumerable.Repeat("  . . . . . .\n", 4))}{beds}";
         Assert.Equal(fault, LevelVerdict.Judge(Level(text, "draft"), Jury).Faults.FirstOrDefault(found => found.Contains("flowers")));
@@ -96,14 +96,14 @@ public class LevelTrialTests
     // The corner below the holes can only be reached by luck.
     [InlineData("BOX all", "# # # . . .\n  BOX4 # BOX1 . BOX1 .", "a6 is left in 100 % of the lost games")]
     [InlineData("MAT all", ". . . . . .\nmats a4-f5 r 40", "no counter moves before move")]
-    public void What_disappoints_is_named(string goals, string rows, string fault)
+    public void Disappointing_endings_are_reported(string goals, string rows, string fault)
     {
         var text = $"moves 15\ncolors grvy\ngoals {goals}\n\nboard\n{string.Concat(Enumerable.Repeat("  . . . . . .\n", 4))}  {rows}\n";
         Assert.Contains(LevelVerdict.Judge(Level(text, "draft"), Jury).Faults, found => found.Contains(fault));
     }
 
     [Fact]
-    public void What_is_over_with_a_tap_is_no_level()
+    public void A_level_that_the_first_move_can_win_is_reported()
     {
         var faults = LevelVerdict.Judge(Level(Plain.Replace("r 25", "r 3"), "draft"), Jury).Faults;
         Assert.Contains(faults, fault => fault.Contains("the first move can win it"));
@@ -148,7 +148,7 @@ public class LevelTrialTests
     }
 
     [Fact]
-    public void Shapes_tell_how_much_two_levels_have_in_common()
+    public void Shapes_measure_how_similar_two_levels_are()
     {
         var plain = new LevelShape(Level(Plain).Read());
         var stairs = new LevelShape(Level("moves 9\ncolors grv\ngoals BOX all\n\nboard\n  . . # #\n  . BOX1 . #\n  . . . .").Read());
@@ -183,7 +183,7 @@ public class LevelTrialTests
     }
 
     [Fact]
-    public void Chance_draws_boards_that_can_be_read()
+    public void Most_random_drafts_are_valid_levels()
     {
         var sound = Enumerable.Range(0, 30).Count(seed => LevelText.Compile(LevelDraft.Draw(seed, ["CAKE", "CLOUD"], "grvyp")).mistakes.Count == 0);
         Assert.InRange(sound, 20, 30);

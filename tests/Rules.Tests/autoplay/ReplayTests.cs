@@ -42,7 +42,7 @@ public class ReplayTests
     static AutoplayRecord Read(string commands) => JsonConvert.DeserializeObject<AutoplayRecord>($$"""{ "Commands": [{{commands}}] }""")!;
 
     [Fact]
-    public void A_recorded_game_shows_again_exactly()
+    public void A_replay_shows_the_recorded_game_exactly()
     {
         var (screen, memory) = Screen.Create();
         memory.HoldsReshuffles = false;
@@ -94,7 +94,7 @@ public class ReplayTests
     }
 
     [Fact]
-    public void What_a_record_keeps()
+    public void Short_records_only_keep_log_entries_and_full_ones_every_command()
     {
         var clock = new GameFieldTimeController();
         clock.Init(1);
