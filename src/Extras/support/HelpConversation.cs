@@ -69,9 +69,10 @@ public sealed class HelpConversation : Component
         if (text == "" || !_sendButton.Interactable) return;
         _sendButton.Interactable = false;
         bool isSent = await _requests.Send(text);
-        if (isSent) _requests.Draft = "";
+        // The player may have continued typing in the meantime.
+        if (isSent && _requests.Draft.Trim() == text) _requests.Draft = "";
         if (!Exists) return;
-        if (isSent) _field.Text = "";
+        if (isSent && _field.Text.Trim() == text) _field.Text = "";
         UpdateButton();
         await ShowMessages();
     }

@@ -1,3 +1,4 @@
+using engine.ui.controls;
 using support;
 using tests.server;
 
@@ -22,5 +23,24 @@ public sealed class SupportTests
         Assert.Equal(0, served.Wait(requests.GetUnreadCount()));
         ServedGame.Disconnect();
         Assert.False(served.Wait(requests.Send("Hello?")));
+    }
+
+    [Fact]
+    public void Text_typed_while_a_message_is_sent_stays_in_the_field()
+    {
+        using var served = new ServedGame(prepare: static game => game.Content["gui", "HelpDesk"] = AuthoredViews.Find("HelpDesk"));
+        var game = served.Game;
+        RunningGame.System.ExternalController.SupportDesk.ShowConversation();
+        game.Step(60);
+        var conversation = game.Engine.Root.GetBelow<HelpConversation>()!.Node;
+        var field = conversation.GetBelow<TextField>()!;
+        field.Text = "Hello?";
+        game.Tap("sendButton");
+        field.Text = "My coins are gone";
+        game.StepUntil(() => game.Find("messages")!.Children.Count > 0);
+        Assert.Equal("My coins are gone", field.Text);
+
+        game.Tap("sendButton");
+        game.StepUntil(() => field.Text == "");
     }
 }
