@@ -8,7 +8,7 @@ namespace account;
 /// <summary>Invites players without a linked account to link one, after certain levels.</summary>
 public sealed class FacebookPromoController : BaseController, IDisposable
 {
-    /// <summary>The level at which the player last started one or was invited.</summary>
+    /// <summary>The player's level when they last started a level or were invited.</summary>
     int _levelCount = User.MaxCompletedMatch3Level;
 
     public FacebookPromoController() => SystemController.ViewManager.SceneShown += FollowScene;

@@ -1,8 +1,8 @@
 namespace account;
 
-/// <summary>A feature that needs to know whether the player can be reached elsewhere.</summary>
+/// <summary>A feature that reacts when the player links an account.</summary>
 public interface IFollowAccount
 {
-    /// <summary>Called when the player has linked an account, and so can be found on other devices too.</summary>
+    /// <summary>Called when the account is linked.</summary>
     void TellLinked();
 }

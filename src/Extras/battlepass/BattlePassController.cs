@@ -124,7 +124,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         Model = Passes.list.Find(season => season.id == Data.id);
         if (Model is not { } season)
         {
-            _logger.LogWarn($"Nobody knows the season {Data.id}");
+            _logger.LogWarn($"Unknown season {Data.id}");
             // Otherwise a finished season would block the next one forever.
             if (!CheckTimesUp()) return;
             Data.Reset();

@@ -9,7 +9,7 @@ using views;
 
 namespace battlepass;
 
-/// <summary>Regularly shows all rewards of the premium track.</summary>
+/// <summary>Shows all rewards of the premium track when the player has reached certain steps without it.</summary>
 public sealed class BattlePassMotivationWindowController : BattlePassBuyWindowBase, ITutorialWindowTarget
 {
     [Bound] BattlePassRewardsOverview _overview;

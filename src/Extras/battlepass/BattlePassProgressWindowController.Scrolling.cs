@@ -110,10 +110,10 @@ partial class BattlePassProgressWindowController
         _claimTooltipRight.Node.ActiveSelf = right > 0 && right >= left;
     }
 
-    /// <param name="forward">To the first reward that can be collected, or else to the last step.</param>
-    void ScrollToClaim(bool forward)
+    /// <param name="toFirst">Whether to scroll to the first reward that can be collected, instead of the last one.</param>
+    void ScrollToClaim(bool toFirst)
     {
-        if ((forward ? _usedPresenters.Find(CanClaimAnyStepReward) : _usedPresenters.FindLast(CanClaimAnyStepReward)) is not { } state) return;
+        if ((toFirst ? _usedPresenters.Find(CanClaimAnyStepReward) : _usedPresenters.FindLast(CanClaimAnyStepReward)) is not { } state) return;
         _isClaimTooltipTweening = true;
         _claimTooltipLeft.Node.ActiveSelf = _claimTooltipRight.Node.ActiveSelf = false;
         float place = -Math.Clamp(state.XPos - ViewWidth / 2 + StepWidth / 2, 0, Math.Max(Strip.Size.X - ViewWidth, 0));

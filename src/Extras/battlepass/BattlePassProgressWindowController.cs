@@ -75,8 +75,8 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         _closeButton.Clicked.Add(OnClose);
         _infoButton.Clicked.Add(OnInfo);
         _activateButton.Clicked.Add(() => ShowOffer("buy"));
-        _claimTooltipLeft.Clicked.Add(() => ScrollToClaim(forward: true));
-        _claimTooltipRight.Clicked.Add(() => ScrollToClaim(forward: false));
+        _claimTooltipLeft.Clicked.Add(() => ScrollToClaim(toFirst: true));
+        _claimTooltipRight.Clicked.Add(() => ScrollToClaim(toFirst: false));
         _progressPanel.Changed.Add(_ => Scroll());
         _activateButton.Node.ActiveSelf = !Pass.HasBoughtPass();
         _activatedText.ActiveSelf = Pass.HasBoughtPass();

@@ -86,7 +86,7 @@ public sealed class ClanForm : BaseViewCoreController
         return IsApproved;
     }
 
-    /// <summary>Shows what is missing.</summary>
+    /// <summary>Shows that a name is missing.</summary>
     public void AskForName() => _nameField.Say(ScriptLocalization.clan_create_buttom_need_name);
 
     /// <summary>Shows that the server has rejected the form after all.</summary>

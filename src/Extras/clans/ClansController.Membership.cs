@@ -28,7 +28,7 @@ partial class ClansController
         return [.. Model.OrderByDescending ? clans.OrderByDescending(static clan => clan.PlayersCount) : clans.OrderBy(static clan => clan.PlayersCount)];
     }
 
-    /// <summary>Returns a random clan, but not the player's own, and the last result only if there is no other.</summary>
+    /// <summary>Returns a random result of a search, but not the player's own clan. The last result is only used if it is the only one.</summary>
     public async Task<ClanModel?> GetRandomClan(int count, int minLevel, string name, bool allowPrivate, int minPlayers)
     {
         var clans = await GetClans(count, minLevel, name, allowPrivate, mode: 0, minPlayers) ?? [];
@@ -77,7 +77,7 @@ partial class ClansController
     {
         if (CurrentClan is not { } clan || !await Requests.EditClan(clan.Id, name, description, level, type, emblem)) return false;
         (clan.Name, clan.Description, clan.MinLevel, clan.Type, clan.Emblem) = (name, description, level, type, emblem);
-        await SaveClan(clan, ClanPlayerRole.Leader, notify: true);
+        await SaveClan(clan, ClanPlayerRole.Leader, isSeen: true);
         SendStatistic("clans_edit", "apply", str5: emblem);
         return true;
     }

@@ -81,7 +81,7 @@ partial class ClansController
         bool isNew = !IsUserInClan(), isOther = _user.clansData?.ServerName != record.ClanId;
         if (await GetClan(record.ClanId) is not { } clan || _isDisposed) return;
         if (isOther) await Join(clan, record.PlayerRole, isSeen: false);
-        else if (_user.clansData is { MaxPlayers: 0 }) await SaveClan(clan, record.PlayerRole, notify: false);
+        else if (_user.clansData is { MaxPlayers: 0 }) await SaveClan(clan, record.PlayerRole, isSeen: false);
         if (isNew) Announce(static _ => ClanNotificationType.Join);
         await CheckNotifications(clan, record);
         CheckWaitingImproves();
@@ -97,14 +97,14 @@ partial class ClansController
         foreach (var feature in Features.All<IFollowClan>().ToArray()) await feature.EnterClan();
     }
 
-    /// <param name="notify">Whether the player already knows the current content of the clan.</param>
-    async Task SaveClan(IClanModel clan, ClanPlayerRole role, bool notify)
+    /// <param name="isSeen">Whether the player already knows the current content of the clan.</param>
+    async Task SaveClan(IClanModel clan, ClanPlayerRole role, bool isSeen)
     {
         var data = _user.clansData ??= new ClansData { ChatOpenTime = Now - 5 };
         data.ServerName = clan.Id;
         data.MinLevel = clan.MinLevel;
         data.Role = role;
-        data.ShowNotification = notify;
+        data.ShowNotification = isSeen;
         data.CCode = clan.CCode;
         data.MaxPlayers = clan.MaxPlayers;
         Describe(data, clan);

@@ -71,7 +71,7 @@ public sealed class ClansRatingController : BaseController
         return Rank(rows, own);
     }
 
-    /// <param name="own">The row of the player or their clan. If it is missing, it replaces the last one.</param>
+    /// <param name="own">The row of the player or their clan, which stays even if it is below all others. Null if the board does not include it.</param>
     static List<LeaderboardPlayer> Rank(List<LeaderboardPlayer> rows, LeaderboardPlayer? own)
     {
         rows.CalcPositions();

@@ -31,7 +31,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
     static CollectiblesData Data => Album.Data;
     static int Price => SystemController.SystemModel.CollectiblesModel.XCardPrice;
 
-    /// <summary>Waits for the badge and the bubble to be loaded.</summary>
+    /// <summary>The badge and the bubble are not ready earlier.</summary>
     protected override void OnFirstFrame()
     {
         _bubble.Init(Album.AllCardsCollected()

@@ -4,7 +4,7 @@ using model.user;
 
 namespace events;
 
-/// <summary>Knows which events are paused during challenge levels, which are an event themselves. All scenes support all events.</summary>
+/// <summary>Defines which events are paused during challenge levels, which belong to an event themselves. Otherwise, all scenes support all events.</summary>
 public static class EventsConfig
 {
     public static bool IsEventActiveAtScene(LocalEventType type, UserGameData? gameData) => !IsOnChallengeLevels(gameData)

@@ -32,7 +32,7 @@ partial class LocalEventsController
 
     /// <summary>Returns why an event is not active. For testers.</summary>
     public string Explain(BaseLocalEventModel model) =>
-        FindBlock(model) ?? (FindMissing(model) is { } missing ? $"lacks {missing}" : "begins when the player comes to a world");
+        FindBlock(model) ?? (FindMissing(model) is { } missing ? $"needs {missing}" : "starts when the player enters a world");
 
     static bool TakesPlace(IconGroupPriority? holder, IconGroupPriority asked) =>
         holder?.placement == asked.placement && (holder.priorityType == IconPriorityType.BlockToActivate || holder.priority > asked.priority);
@@ -41,7 +41,7 @@ partial class LocalEventsController
     bool CanStart(BaseLocalEventModel model)
     {
         if (FindBlock(model) is { } block) LocalEventsLogger.LogInfo($"IsBlocked {model.Id}: {block}");
-        else if (FindMissing(model) is { } missing) LocalEventsLogger.LogInfo($"IsAllConditionsAreTrue {model.Id}: lacks {missing}");
+        else if (FindMissing(model) is { } missing) LocalEventsLogger.LogInfo($"IsAllConditionsAreTrue {model.Id}: needs {missing}");
         else return true;
         return false;
     }
@@ -49,7 +49,7 @@ partial class LocalEventsController
     /// <summary>Returns a reason that prevents the event regardless of its conditions, or null.</summary>
     string? FindBlock(BaseLocalEventModel model)
     {
-        if (ActiveEvents.ContainsKey(model.Id)) return "runs";
+        if (ActiveEvents.ContainsKey(model.Id)) return "is active";
         if (User.newEvents.Completed.Exists(completed => completed.StageId == model.Id)) return "is over for good";
         if (!model.IsRepeatable) return null;
         foreach (var record in User.newEvents.Active.Where(record => record.GetProto()?.Id == model.Id && record.IsPaused()))
@@ -73,26 +73,26 @@ partial class LocalEventsController
     /// <summary>Returns the conditions one by one, so that those after the first unmet one are not evaluated.</summary>
     IEnumerable<(string Name, bool IsMet)> GetConditions(BaseLocalEventModel model)
     {
-        yield return ("its switch", model.IsAvailable);
+        yield return ("to be available in the records", model.IsAvailable);
         yield return ("a place on the HUD", model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || CheckPriorityByProto(model));
         if (model.Conditions is not { } needed) yield break;
         int level = User.MaxCompletedMatch3Level;
-        yield return ("a task", needed.CompletedQuestId == "" || User.quests.IsQuestCompleted(needed.CompletedQuestId));
-        yield return ("an earlier event", needed.CompletedEvent is not { } earlier
+        yield return ("a completed task", needed.CompletedQuestId == "" || User.quests.IsQuestCompleted(needed.CompletedQuestId));
+        yield return ("an earlier event to be completed", needed.CompletedEvent is not { } earlier
             || User.newEvents.Completed.Find(completed => completed.StageId == earlier.stageId) is { } found
             && needed.GetCurrentTime() >= found.Timestamp + earlier.timeOffsetHour * TimeUtility.MillisecondsInHour);
-        yield return ("its packs", needed.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
+        yield return ("its packs to be downloaded", needed.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
         yield return ($"level {needed.CompletedLevel}", level >= needed.CompletedLevel);
-        yield return ($"a player below level {needed.LevelLimit}", needed.LevelLimit < 0 || level <= needed.LevelLimit);
-        yield return ("a player with fewer purchases", needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit);
+        yield return ($"a level up to {needed.LevelLimit}", needed.LevelLimit < 0 || level <= needed.LevelLimit);
+        yield return ("fewer purchases", needed.PurchasesLimit < 0 || User.statisticData.transactions <= needed.PurchasesLimit);
         yield return ("more visits to the world", MetaSceneShowingCount >= needed.MetaOpeningCount);
-        yield return ("levels that are left", needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity);
-        yield return ("cards that are missing",
+        yield return ("more remaining levels", needed.AvailableLevelCount < 0 || level + needed.AvailableLevelCount <= SystemModel.Match3Levels.Quantity);
+        yield return ("more missing cards",
             needed.AvailableCollectibles < 0 || Features.Get<CollectiblesController>().CanShowOffer(needed.AvailableCollectibles));
-        yield return ("steps of the season", needed.AvailableBattlePassItems < 0
+        yield return ("a season with enough remaining medals", needed.AvailableBattlePassItems < 0
             || Features.Get<IHaveMedals>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin));
         yield return ("a clan", !needed.InClan || User.clansData != null);
-        yield return ("a run", needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
+        yield return ("to be within its dates", needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
     }
 
     /// <summary>Whether enough time is left to start the event, if it has fixed dates in server time.</summary>

@@ -131,6 +131,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
     public void Remove(IClanMessage message)
     {
         if (!_messages.Remove(message)) return;
+        // The game's own entries can return, for example when a rejected player asks again.
         if (message.Type < 0) _ids.Remove(message.Id);
         Removed?.Invoke(message);
         (message as IDisposable)?.Dispose();
@@ -229,7 +230,7 @@ public sealed class ClanChat(ClansController clans) : BaseController, IDisposabl
         }
     }
 
-    /// <summary>Shows one call for each member who needs lives. A new call replaces their last one, and one whose time is over disappears.</summary>
+    /// <summary>Shows one request for each member who needs lives. A new request replaces the previous one, and an expired one disappears.</summary>
     void AddCalls(List<IClanMessage> added, List<ClanLiveRequestModel> members)
     {
         foreach (var old in _messages.OfType<ClanLiveMessage>().ToArray())

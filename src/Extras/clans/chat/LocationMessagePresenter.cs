@@ -3,7 +3,7 @@ using core;
 
 namespace clans.chat;
 
-/// <summary>A member has restored a territory, which all others can visit.</summary>
+/// <summary>A member has completed a territory.</summary>
 public sealed class LocationMessagePresenter : BaseClanMessagePresenter
 {
     public override void Init(IClanMessage message, ChatTabController chat)

@@ -4,7 +4,7 @@ using engine.text;
 
 namespace clans.tabs;
 
-/// <summary>Tells players at which level clans are unlocked.</summary>
+/// <summary>Shows at which level clans are unlocked.</summary>
 public sealed class ClansAnnounceTabController : ClansTabController
 {
     [Bound] Label _clansUnlockAtLevelText;

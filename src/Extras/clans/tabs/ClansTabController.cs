@@ -40,7 +40,7 @@ public abstract class ClansTabController : BaseUIController
 
     public virtual Task CustomTutorialAction(string action) => Task.CompletedTask;
 
-    /// <summary>Called when the tab becomes visible. It must tell the window when other tabs can be opened.</summary>
+    /// <summary>Called when the tab becomes visible. Must call <see cref="ClansWindowController.InteractableButtons"/> when the player can open other tabs.</summary>
     protected abstract void OnActive();
 
     /// <summary>Called when the tab is hidden, including at the start.</summary>

@@ -16,12 +16,12 @@ namespace daily.bonus;
 /// </summary>
 public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDisposable
 {
-    /// <summary>Other remarks wait.</summary>
+    /// <summary>High, so that the character says this before any other remark.</summary>
     const int FarewellWeight = 1000;
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("daily_bonus_logger");
 
-    /// <summary>Whether the player has been greeted in this run. From then on, only a new day counts.</summary>
+    /// <summary>Whether a day has been checked since the game started. From then on, only a new day counts.</summary>
     bool _isGreeted;
 
     public DailyBonusController()
@@ -84,7 +84,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
         Offer().Forget();
     }
 
-    /// <summary>On the day after the last gift a character says that it was the last. Later nobody waits for another one.</summary>
+    /// <summary>Lets a character say that there are no more bonuses, but only on the day after the last one.</summary>
     void SayFarewell(int daysPassed)
     {
         Data.isEndKnown = true;

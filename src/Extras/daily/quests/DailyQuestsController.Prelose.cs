@@ -46,7 +46,7 @@ partial class DailyQuestsController
         quest.Quest.canShowOnPrelose && !quest.IsCompleted() && CanBeLost(quest.Quest.type)
         && quest.GetLevelProgress() is var progress and > 0 && (!almostCompleted || quest.Quest.collectedCount + progress >= quest.Quest.targetCount));
 
-    /// <summary>Whether the task can be shown as a loss. For other types, an open level says little.</summary>
+    /// <summary>Whether the task can be shown as a loss. For other types, an unfinished level says too little about the progress.</summary>
     static bool CanBeLost(DailyQuestType type) => type is WinLevel or GetStars or WinLevelsOnFirstTry or WinHardLevel or WinExtraHardLevel
         or CollectGreenChips or CollectRedChips or CollectBlueChips or CollectYellowChips
         or MatchRocketWithAnySpecChip or MatchBombWithAnySpecChip or MatchSweeperWithAnySpecChip or MatchPinwheelWithAnySpecChip

@@ -18,7 +18,7 @@ partial class DailyQuestsController
     /// <summary>Replaces the tasks on a new day, but not before the player has returned from a level.</summary>
     public void GlobalUpdate()
     {
-        // Tasks with more than a day left were created while the clock was wrong.
+        // Tasks with two or more days left were created while the clock was wrong.
         if (!SystemController.ViewManager.CurrentSceneIsMeta || GetRemainingTime() is >= 0 and < 2 * TimeUtility.MillisecondsInDay || !CheckCondition()) return;
         if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
         ResetQuests();
@@ -81,7 +81,7 @@ partial class DailyQuestsController
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
             new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
-        // The first visit of a day belongs to the daily gift, as long as there are any.
+        // On the first visit of a day, the daily bonus comes first, as long as there are any left.
         OpenLater(canWait: SystemController.User.dailyBonusData.lastBonusDay is > 0 and var gifts && gifts < SystemModel.DailyBonus.days.Count);
     }
 }

@@ -31,7 +31,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
     BattleRoyalEventController? _controller;
     int _currentStageCount, _currentPlayersCount;
 
-    /// <summary>Set while something important happens in the lake.</summary>
+    /// <summary>Set as soon as a result is shown, so that taps on the lake no longer open explanations.</summary>
     bool _disableBubbles;
 
     bool _isTimeUp, _isLeaving;
@@ -76,7 +76,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
             .OnUpdate(() => ShowCounts((int)MathF.Round(stages), (int)MathF.Round(players)));
     }
 
-    /// <summary>After the last row, the only way on is the treasure.</summary>
+    /// <summary>Disables closing, because the player must collect the treasure.</summary>
     public void DisableButtons() => _closeButton.Interactable = false;
 
     /// <summary>Lets a tap lead back to the town.</summary>

@@ -8,7 +8,7 @@ using views.kit.badges;
 
 namespace events.challengelevels;
 
-/// <summary>The button of the village games, and the losses when a challenge is given up.</summary>
+/// <summary>The button of the Town Games, and the losses when a challenge is given up.</summary>
 partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IPreloseRewardsProvider
 {
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }

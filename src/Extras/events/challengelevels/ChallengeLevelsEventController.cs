@@ -17,7 +17,7 @@ using world;
 namespace events.challengelevels;
 
 /// <summary>
-/// The village games: a few ordinary wins unlock a challenge, which is a level of a separate series that can be played once. Players who win all of
+/// The Town Games: a few ordinary wins unlock a challenge, which is a level of a separate series that can be played once. Players who win all of
 /// them get the grand prize.
 /// </summary>
 [Runs(LocalEventType.ChallengeLevels)]
@@ -36,7 +36,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     /// <summary>Whether all challenges were won, and the prize is waiting.</summary>
     public bool HasReward => Data.winCount >= Proto.steps.Count;
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER of the village games' challenge that opens", TryMoveToIndex)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("challenge", "NUMBER unlocks this challenge of the Town Games", TryMoveToIndex)];
 
     static ViewManager Views => SystemController.ViewManager;
 

@@ -6,7 +6,7 @@ using tutorial;
 
 namespace events.challengelevels;
 
-/// <summary>Explains the village games, and the number of medals.</summary>
+/// <summary>Explains the Town Games, and the number of medals.</summary>
 public sealed class ChallengeLevelsHelpWindowController : HelpWindowController
 {
     const int UsualCount = 10;

@@ -4,7 +4,7 @@ using views.texts;
 
 namespace events.challengelevels;
 
-/// <summary>The button of the village games. Its bar shows the wins until the next challenge.</summary>
+/// <summary>The button of the Town Games. Its bar shows the wins until the next challenge.</summary>
 public sealed class ChallengeLevelsIconController : BarIconPresenter
 {
     const float FillTime = 0.4f;

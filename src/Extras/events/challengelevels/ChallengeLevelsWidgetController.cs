@@ -10,7 +10,7 @@ using rewards;
 namespace events.challengelevels;
 
 /// <summary>
-/// Shows the village games next to the window before an ordinary level: the number of wins until the next challenge, or a button that opens it.
+/// Shows the Town Games next to the window before an ordinary level: the number of wins until the next challenge, or a button that opens it.
 /// </summary>
 public sealed class ChallengeLevelsWidgetController : EventIconPresenter
 {

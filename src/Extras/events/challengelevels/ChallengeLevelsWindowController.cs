@@ -15,7 +15,7 @@ using views.texts;
 
 namespace events.challengelevels;
 
-/// <summary>The window of the village games: a medal for every challenge, the possible prizes, and the wins until the next challenge.</summary>
+/// <summary>The window of the Town Games: a medal for every challenge, the possible prizes, and the wins until the next challenge.</summary>
 public sealed class ChallengeLevelsWindowController : BaseUIController
 {
     enum State { Progress, Reward, Failed }

@@ -6,7 +6,7 @@ using views;
 
 namespace events.challengelevels;
 
-/// <summary>A challenge of the village games: won, lost, next or locked.</summary>
+/// <summary>A challenge of the Town Games: won, lost, next or locked.</summary>
 public sealed class ChallengeMedal : BaseViewCoreController
 {
     [Bound] Node _won, _lost, _ahead, _next;

@@ -23,7 +23,7 @@ namespace events.funnyducks;
 public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     : BaseLocalEventController<FunnyDucksEventData, FunnyDucksEventModel>(proto), IOpenedByIcon, INotificatorStateProvider, IHaveCheats
 {
-    /// <summary>In the first row, every duck hides something.</summary>
+    /// <summary>Number of ducks, of which one hides nothing, except in the first row.</summary>
     public const int DucksInRow = 4;
 
     /// <summary>Already given, and shown when the pond is finished.</summary>
@@ -31,7 +31,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER of the row in the duck pond", GoToRow)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER moves to this row of the duck pond", GoToRow)];
 
     /// <summary>Number of rows between the shore and the island.</summary>
     public int RowCount => Proto.Steps.Count == 0 ? 0 : Proto.Steps[^1].IndexMax + 1;

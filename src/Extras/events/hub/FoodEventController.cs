@@ -21,7 +21,7 @@ public sealed class FoodEventController(FoodEventModel proto)
 {
     public override Scene Place => Scene.WorldEventFood;
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER of supplies for the kitchen", count => Data.itemCount += count)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("supplies", "NUMBER gives supplies for the kitchen", count => Data.itemCount += count)];
 
     public override Window HelpWindow => Window.FoodEventHelpWindow;
 

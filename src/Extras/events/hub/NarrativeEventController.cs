@@ -21,7 +21,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
 {
     public override Scene Place => Scene.Narrative;
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pages", "NUMBER of pages for the story", count => Data.itemCount += count)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pages", "NUMBER gives pages for the story", count => Data.itemCount += count)];
 
     public override Window HelpWindow => Window.NarrativeEventHelpWindow;
 

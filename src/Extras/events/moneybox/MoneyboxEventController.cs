@@ -42,7 +42,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     public string MultiplierText =>
         LocalizationManager.GetTranslation("moneybox_update_multiplier").Replace("{0}", ((int)Proto.MoneyMultiplier).ToString(CultureInfo.InvariantCulture));
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("piggy", "NUMBER of coins to put into the piggy bank", AddMultiplied)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("piggy", "NUMBER puts coins into the piggy bank", AddMultiplied)];
 
     static OfferReminderController Reminder => Events.OfferReminderController;
 

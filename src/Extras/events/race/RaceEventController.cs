@@ -72,7 +72,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             await SendScores();
             var board = await Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId);
             if (board.IsSound()) Data.EventBoard = board;
-            else if (board != null) Events.ServerEventsLogger.LogWarn("The server's board of the race is none");
+            else if (board != null) Events.ServerEventsLogger.LogWarn("The server returned an unusable board for the race");
         }
         if (Data.EventBoard != null) Data.players = Standings.Create(Data.EventBoard, Data.noInternetScores + Data.sentScores);
         CalcPositions();

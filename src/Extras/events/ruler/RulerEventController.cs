@@ -28,7 +28,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
     /// <summary>Whether the window has shown all pinatas in this run of the game.</summary>
     public bool WindowWasShown { get; set; }
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("steps", "NUMBER of steps taken on the ruler", SetCompletedSteps)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("steps", "NUMBER sets the completed steps on the ruler", SetCompletedSteps)];
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetRulerItems;
 

@@ -82,7 +82,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         bool isTold = await SendScores();
         var board = await AskForBoard();
         if (board.IsSound()) Data.EventBoard = board;
-        else if (board != null) Events.ServerEventsLogger.LogWarn($"The server's board of {Proto.Id} is none");
+        else if (board != null) Events.ServerEventsLogger.LogWarn($"The server returned an unusable board for {Proto.Id}");
         if (Data.EventBoard == null) return;
         IsDecided = left < 0 && isTold && board.IsSound();
         var players = CreatePlayers(Data.EventBoard, Data.noInternetScores + Data.sentScores);

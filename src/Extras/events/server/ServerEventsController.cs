@@ -142,7 +142,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         long now = SystemModel.ServerTime / 1000;
         bool isNow = live.duration is > 0 and < int.MaxValue && live.startTime <= now && now < live.startTime + live.duration;
         if (isNow && !string.IsNullOrEmpty(live.id)) return true;
-        ServerEventsLogger.LogWarn($"The server lists an event that cannot be: {live.id} from {live.startTime} for {live.duration}");
+        ServerEventsLogger.LogWarn($"The server lists an impossible event: {live.id} from {live.startTime} for {live.duration}");
         return false;
     }
 

@@ -40,9 +40,9 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 
     public IEnumerable<Cheat> Cheats =>
     [
-        Cheat.Counted("climb", "NUMBER of floors that the player climbs in the tower",
+        Cheat.Counted("climb", "NUMBER climbs this many floors of the tower",
             static count => Repeat(count, static tower => tower.TryIncrementCompletedLevels())),
-        Cheat.Counted("slip", "NUMBER of levels that count as lost for the tower", static count => Repeat(count, static tower => tower.FailLevel())),
+        Cheat.Counted("slip", "NUMBER loses this many levels, as counted by the tower", static count => Repeat(count, static tower => tower.FailLevel())),
     ];
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetSkillItems;

@@ -22,7 +22,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes =>
         Strikes.Select(strike => new StartBoostersPreloseController(!OnPause() && GetCompletedSteps() >= strike.Steps, strike.Steps, strike.Strike));
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("streak", "NUMBER of levels won in a row", count => Data.completedLevelsWithoutLoose = count)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("streak", "NUMBER sets the consecutive wins for start boosters", count => Data.completedLevelsWithoutLoose = count)];
 
     public override void Init()
     {
@@ -76,7 +76,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         CompleteEvent();
     }
 
-    /// <summary>Also counts while lives are unlimited and a lost level costs none.</summary>
+    /// <summary>Called when the player gives up a level, even if that costs no life.</summary>
     void GiveUp()
     {
         if (!OnPause() && GetCompletedSteps() > 0) DropProgress();

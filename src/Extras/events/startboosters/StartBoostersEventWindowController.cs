@@ -46,7 +46,7 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
             [.. _chests.Select(static chest => chest.Flare).OfType<UIFlare>(), _playButtonFlare], moveDelayDelta: 0.25f, idleMoveDelay: 5, moveTime: 0.5f));
     }
 
-    /// <summary>Returns to the previous window.</summary>
+    /// <summary>Opens the window before the next level.</summary>
     void Leave(string action)
     {
         ReportAction(action);

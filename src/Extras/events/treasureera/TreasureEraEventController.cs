@@ -31,7 +31,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER gives pickaxes for the dig", AddPickaxes)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("pickaxes", "NUMBER gives pickaxes for the buried village", AddPickaxes)];
 
     /// <summary>Number of unused pickaxes.</summary>
     public int PickaxesLeft => Data.CollectedPickaxesCount - Data.UsedPickaxesCount;
@@ -159,7 +159,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         _gain += Data.CollectedPickaxesCount - before;
     }
 
-    /// <summary>Chooses a random field for a stage, which may be mirrored.</summary>
+    /// <summary>Chooses a random field for a stage. It is mirrored unless the random number is within the configured value, so a higher value makes that rarer.</summary>
     void SetStage(int index)
     {
         var variants = Proto.Stages[index].Variants;

@@ -9,7 +9,7 @@ using views.texts;
 
 namespace events.treasureera;
 
-/// <summary>Shows that something was found, and that more pickaxes are needed.</summary>
+/// <summary>Introduces the buried village, and leads to the next level.</summary>
 public sealed class TreasureEraPreviewWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _playMatch3Button;

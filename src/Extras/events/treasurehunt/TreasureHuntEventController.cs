@@ -32,7 +32,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     public LevelData.AdditionalGoalType GoalType => Proto.GoalType;
     public bool IsForBananas => GoalType == LevelData.AdditionalGoalType.Banana;
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER of things found by the treasure hunt", Collect)];
+    public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER adds items to the treasure hunt", Collect)];
 
 
     /// <summary>Gives rewards that the stored items already cover, for example after the steps have been reconfigured.</summary>
