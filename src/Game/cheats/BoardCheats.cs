@@ -68,7 +68,7 @@ sealed class BoardCheats : BaseController
         }),
         Cheat.Counted("playnext", "NUMBER of levels by which a win advances after -testlevel; 0 repeats the level",
             static count => TestSwitches.Current.PlayNextAutomatically = count),
-        Cheat.Counted("wins", "NUMBER of consecutive wins",
+        Cheat.Counted("wins", "NUMBER sets the consecutive wins that levels adapt to",
             static count => Features.Get<GlobalRuntimeController>().SetCompletedLevels(count)),
         Cheat.Counted("boardlog", "NUMBER from 0 to 5 sets how much boards log", static level => Apply(switches => switches.LogLevel = level)),
         new("logdelays", "CELLS, counted from 0, logs how long these cells are busy; without arguments, stops logging", static words =>
@@ -87,7 +87,7 @@ sealed class BoardCheats : BaseController
         new("cardpiece", "adds the piece with a card to the open board", static _ =>
         {
             if (!Features.Get<GameFieldConfigurationController>().Collections.TryActivateMk())
-                throw new InvalidOperationException("It is there already, or may not come");
+                throw new InvalidOperationException("The board already has one, or cannot get one");
         }),
         new("flights", "0, 1 or 2 draws nothing, the target, or also the speed of every new rocket", static words =>
             PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2), 1),
@@ -119,14 +119,14 @@ sealed class BoardCheats : BaseController
     static void Switch(string[] words)
     {
         if (words is not [var name, "on" or "off"] || !Switches.TryGetValue(name, out var set))
-            throw new FormatException($"Known are {string.Join(", ", Switches.Keys)}, with on or off");
+            throw new FormatException($"Use on or off after one of {string.Join(", ", Switches.Keys)}");
         set(words[1] == "on");
     }
 
     static int ReadBetween(string word, int least, int most) =>
         int.TryParse(word, CultureInfo.InvariantCulture, out int number) && number >= least && number <= most
             ? number
-            : throw new FormatException($"A number from {least} to {most} belongs there");
+            : throw new FormatException($"The number must be from {least} to {most}");
 
     /// <summary>Changes the settings for later levels and for the current board.</summary>
     static void Apply(Action<TestSwitches> change)
@@ -161,7 +161,7 @@ sealed class BoardCheats : BaseController
     static void SetSpeed(string[] words)
     {
         float factor = float.Parse(words[0], CultureInfo.InvariantCulture);
-        if (factor is not (>= 0.01f and <= 100)) throw new FormatException("From 0.01 to 100");
+        if (factor is not (>= 0.01f and <= 100)) throw new FormatException("The factor must be from 0.01 to 100");
         GameFieldConfig.TimeScale = factor;
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.SetTimeScale(factor);
     }
@@ -177,7 +177,7 @@ sealed class BoardCheats : BaseController
             }
             catch (FileNotFoundException)
             {
-                Log.Warning($"{file} is no level");
+                Log.Warning($"{file} is not a level");
                 continue;
             }
             await Wait.Seconds(settling);
@@ -198,7 +198,7 @@ sealed class BoardCheats : BaseController
     static async Task PlayByItself()
     {
         if (!VersionUtility.IsMetaOffVersion())
-            throw new InvalidOperationException("In the player's own game nobody plays but the player: ./play -testlevel LEVEL");
+            throw new InvalidOperationException("The bot only plays levels that were opened with ./play -testlevel LEVEL");
         var level = SystemController.User.LevelData!;
         var records = GameRecords.Controller;
         string text = await SystemController.ResourceManager.GetLevelDataAsync($"{level.levelName}.json")

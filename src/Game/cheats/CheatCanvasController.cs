@@ -69,13 +69,13 @@ public sealed class CheatCanvasController : BaseViewCoreController
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
         {
-            Log.Error($"'{file}' is no recorded game: {failure.Message}");
+            Log.Error($"'{file}' is not a recorded game: {failure.Message}");
         }
     }
 
     static async Task Do(string line)
     {
-        if (Template == null) Log.Error("This game has no testers' tools");
+        if (Template == null) Log.Error("This build does not contain the testers' tools");
         else if (await CheatCommands.Run(line) is { } mistake) Log.Error(mistake);
     }
 
@@ -85,7 +85,7 @@ public sealed class CheatCanvasController : BaseViewCoreController
         Directory.CreateDirectory(folder);
         string file = Path.Combine(folder, $"{TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
         Engine.Current.Application.SavePicture(file);
-        Log.Info($"The picture lies in {file}");
+        Log.Info($"Saved the picture to {file}");
     }
 
     void CheatOn()

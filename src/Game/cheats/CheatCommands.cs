@@ -6,7 +6,7 @@ namespace cheats;
 /// <summary>Runs the commands of testers: a name and its arguments, such as "stars 20". Scripts write the same after "do".</summary>
 public static class CheatCommands
 {
-    /// <summary>None until the player has accepted the terms.</summary>
+    /// <summary>Empty until the features exist, which is after the player has accepted the terms.</summary>
     public static IEnumerable<Cheat> All => BaseController.SystemController is not { Features: { } features } ? []
         : [.. GeneralCheats.All, .. EventCheats.All, .. BoardCheats.All, .. TesterCheats.All,
             .. features.All<IHaveCheats>().SelectMany(static feature => feature.Cheats)];
@@ -17,22 +17,22 @@ public static class CheatCommands
         string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (words.Length == 0) return null;
         var cheat = All.FirstOrDefault(cheat => cheat.Name == words[0]);
-        if (cheat == null) return BaseController.SystemController is { Features: null } ? "Nobody plays yet" : $"There is no '{words[0]}'";
+        if (cheat == null) return BaseController.SystemController is { Features: null } ? "The game is still starting" : $"There is no command '{words[0]}'";
         try
         {
-            if (words.Length <= cheat.Needs) throw new FormatException("Something is missing behind it");
+            if (words.Length <= cheat.Needs) throw new FormatException("Arguments are missing");
             await cheat.Do(words[1..]);
-            Log.Info($"Done by a tester: {line}");
+            Log.Info($"Command done: {line}");
             return null;
         }
         catch (OperationCanceledException)
         {
-            Log.Info($"The game went on without the tester's '{line}'");
+            Log.Info($"The command '{line}' was cancelled");
             return null;
         }
         catch (Exception failure)
         {
-            Log.Failure(failure, $"The tester's '{line}'");
+            Log.Failure(failure, $"The command '{line}'");
             return $"{cheat.Name} {cheat.Use}: {failure.Message}";
         }
     }

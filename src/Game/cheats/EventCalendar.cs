@@ -50,6 +50,6 @@ sealed class EventCalendar : BaseController
 
     static string Explain(BaseLocalEventModel model) =>
         Features.Get<LocalEventsController>().ActiveEvents.ContainsKey(model.Id)
-            ? "runs"
+            ? "is active"
             : Features.Get<LocalEventsController>().Explain(model);
 }

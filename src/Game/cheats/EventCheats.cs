@@ -16,7 +16,7 @@ sealed class EventCheats : BaseController
 {
     public static Cheat[] All { get; } =
     [
-        new("start", "ID starts an event regardless of its conditions, and moves the clock to a day on which the servers run it",
+        new("start", "ID starts an event regardless of its conditions, and moves the clock to a day on which it is active on the servers",
             static words => Start(words[0]), 1),
         new("stop", "ID deletes an active event", static words => Find(words).Family.Drop(words[0]), 1),
         new("skip", "ID ends the time of an active event", static words => Find(words).Running.SkipToEnd(), 1),
@@ -27,7 +27,7 @@ sealed class EventCheats : BaseController
         }),
         new("points", "ID NUMBER adds points in a competition, as if they came from a level; on the lava, sets the player's rock", static words =>
         {
-            if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} counts no points");
+            if (Find(words).Running is not ICountPoints counting) throw new InvalidOperationException($"{words[0]} does not count points");
             return counting.AddPoints(int.Parse(words[1], CultureInfo.InvariantCulture));
         }, 2),
         new("calendar", "DAYS logs which events are active on each of the next days, 20 by default; \"clock\" moves to a day", static async words =>
@@ -40,8 +40,8 @@ sealed class EventCheats : BaseController
                 Log.Info($"{model.Id} ({model.Type}) {Features.Get<LocalEventsController>().Explain(model)}");
         }),
         new("card", "ID gives a card for the album; \"all\" or \"joker\" are also possible", static words => GiveCards(words[0]), 1),
-        Cheat.Counted("cardparts", "NUMBER of parts of a joker card", static parts => Features.Get<CollectiblesController>().AddParts(parts)),
-        Cheat.Counted("bonusday", "NUMBER of the daily bonus that waits now", static day =>
+        Cheat.Counted("cardparts", "NUMBER gives parts of a joker card", static parts => Features.Get<CollectiblesController>().AddParts(parts)),
+        Cheat.Counted("bonusday", "NUMBER makes this the next daily bonus, which can be received now", static day =>
         {
             var bonus = SystemController.User.dailyBonusData;
             (bonus.lastBonusDay, bonus.lastPlayDay, bonus.windowShownToday) = (day - 1, bonus.lastPlayDay - 1, false);
@@ -71,7 +71,7 @@ sealed class EventCheats : BaseController
     {
         if (SystemController.User.clansData == null && SystemModel.ServerEventsModel.Events.Find(model => model.Id == id)
                 is { Type: ServerEventType.ClanCascade or ServerEventType.ClanRuler or ServerEventType.InterClan })
-            throw new InvalidOperationException("The player needs a clan for it");
+            throw new InvalidOperationException("This event needs a clan");
         foreach (var family in Families)
         {
             if (!await family.ForceStart(id)) continue;
@@ -83,13 +83,13 @@ sealed class EventCheats : BaseController
             }
             return;
         }
-        throw new InvalidOperationException($"No event is called {id}");
+        throw new InvalidOperationException($"There is no event {id}");
     }
 
     static (BaseEventsController Family, IEventController Running) Find(string[] words)
     {
         foreach (var family in Families)
             if (family.ActiveEvents.TryGetValue(words[0], out var running)) return (family, running);
-        throw new InvalidOperationException($"{words[0]} does not run");
+        throw new InvalidOperationException($"{words[0]} is not active");
     }
 }

@@ -16,7 +16,7 @@ sealed class FaultReport : BaseController
 {
     public static async Task Write(string words)
     {
-        if (words == "") throw new FormatException("Say what is wrong");
+        if (words == "") throw new FormatException("Describe the bug after the command");
         string folder = Path.Combine(Engine.Current.Application.DataFolder, "reports",
             TimeProvider.System.GetLocalNow().DateTime.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture));
         Directory.CreateDirectory(folder);
@@ -43,7 +43,7 @@ sealed class FaultReport : BaseController
         Keep(records.CurrentMatch3Record, "game.json");
         Keep(records.PrevMatch3Record, "game-before.json");
         Engine.Current.Application.WriteClipboard(folder);
-        Log.Info($"The report lies in {folder}");
+        Log.Info($"Saved the report to {folder}");
 
         void Keep(BatchAutoplayRecord? record, string name) => record?.Write(Path.Combine(folder, name));
     }

@@ -35,7 +35,7 @@ sealed class TesterCheats : BaseController
             static words => FaultReport.Write(string.Join(' ', words)), 1),
         new("savestate", "NAME saves this player on the servers for other testers", static async words =>
         {
-            if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not take it");
+            if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not accept it");
         }, 1),
         new("states", "logs the players that testers have saved", static async _ =>
         {
@@ -49,19 +49,19 @@ sealed class TesterCheats : BaseController
         new("dropstate", "NAME or id deletes a saved player from the servers", static async words =>
         {
             if (!await States.RemoveState(Find(await ReadStates(), string.Join(' ', words)).id))
-                throw new InvalidOperationException("The servers did not forget them");
+                throw new InvalidOperationException("The servers did not delete it");
         }, 1),
         new("unlink", "unlinks all accounts on the servers", static async _ =>
         {
             var user = SystemController.User;
             var answer = await ServerController.RequestController.SyncRequestController.RemoveState(RecordJson.Write(user), user.userProfile.ServicesData);
-            if (answer.SaveStateResult != SaveStateEnum.Done) throw new InvalidOperationException("The servers did not do it");
+            if (answer.SaveStateResult != SaveStateEnum.Done) throw new InvalidOperationException("The servers did not accept it");
         }),
         new("clanmember", "adds a member to the player's clan", static async _ =>
         {
             var clan = await FindClan();
             if (await Clans.EnterCheatClan(clan.Id) == null)
-                throw new InvalidOperationException("Nobody could join: the clan is full, or one has to ask first");
+                throw new InvalidOperationException("No one could join: the clan is full or private");
         }),
         new("clanask", "adds a request to join the player's private clan", static async _ =>
         {
@@ -72,7 +72,7 @@ sealed class TesterCheats : BaseController
         {
             var leader = (await FindClan()).Players.First(static member => member.PlayerRole == ClanPlayerRole.Leader);
             if (!await Clans.ChangeRoleCheatRequest(leader.Id, SystemController.User.statisticData.userId ?? "", ClanPlayerRole.Leader))
-                throw new InvalidOperationException("The servers did not do it");
+                throw new InvalidOperationException("The servers did not accept it");
         }),
         new("boardplayer", "adds another player with the same progress to the boards", static async _ =>
         {
@@ -87,7 +87,7 @@ sealed class TesterCheats : BaseController
                 Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {boards}");
                 return;
             }
-            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var kind)) throw new FormatException($"Known are {string.Join(", ", Segments.Keys)}");
+            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var kind)) throw new FormatException($"KIND is one of {string.Join(", ", Segments.Keys)}");
             int segment = int.Parse(words[1], CultureInfo.InvariantCulture);
             if (segment < kind.Least || segment > kind.Most) throw new FormatException($"Segments of {words[0]} go from {kind.Least} to {kind.Most}");
             kind.Set(SystemController.User.segmentationData, segment);
@@ -143,7 +143,7 @@ sealed class TesterCheats : BaseController
         new("sounds", "log or preload, with on or off; test, which lists missing sounds; or the name of a clip to play",
             static words => DoSounds(words), 1),
         new("timing",
-            "NAME VALUE by which windows and panels move; without arguments, logs all and into timing.txt; \"reset\" gives them back", SetTiming),
+            "NAME VALUE changes the timing of windows and panels; without arguments, logs all values and writes them to timing.txt; \"reset\" restores the defaults", SetTiming),
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;
@@ -161,12 +161,12 @@ sealed class TesterCheats : BaseController
     static async Task<ClanRequestModel> FindClan() =>
         SystemController.User.clansData?.ServerName is { } id && await Clans.GetClan(id) is { } clan
             ? clan
-            : throw new InvalidOperationException("The player is in no clan");
+            : throw new InvalidOperationException("The player is not in a clan");
 
     static async Task<List<StateModel>> ReadStates() => (await States.GetStates())?.states ?? throw new InvalidOperationException("The servers do not answer");
 
     static StateModel Find(List<StateModel> states, string name) =>
-        states.FindLast(state => state.id == name || state.name == name) ?? throw new InvalidOperationException($"Nobody is kept under {name}");
+        states.FindLast(state => state.id == name || state.name == name) ?? throw new InvalidOperationException($"There is no saved player {name}");
 
     static void DoSounds(string[] words)
     {
@@ -176,7 +176,7 @@ sealed class TesterCheats : BaseController
         else SoundManager.Play(Enum.Parse<AudioClipType>(words[0], ignoreCase: true));
     }
 
-    /// <summary>Also writes them to a file, for developers who adopt them.</summary>
+    /// <summary>Logs all values, and writes them to a file for developers who want to adopt them.</summary>
     static void ListTiming(FieldInfo[] fields)
     {
         string text = string.Join(

@@ -221,7 +221,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await _update;
         _usesUpdate = game.SoftUpdateController.IsInEffect;
         game.SystemModel = _configuration.ReadAll();
-        if (_usesUpdate && game.SystemModel.Match3Levels.Quantity <= 0) throw new InvalidDataException("The update leaves no levels");
+        if (_usesUpdate && game.SystemModel.Match3Levels.Quantity <= 0) throw new InvalidDataException("The update contains no levels");
     }
 
     async Task AskForPolicy()
@@ -347,7 +347,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         bool isLoaded = await levels.LoadNextLevel();
         if (_usesUpdate && !isLoaded && levels.CheckNextLevelExist()) throw new InvalidDataException("The update has a damaged level");
         if (!VersionUtility.IsMetaOffVersion()) return;
-        if (!isLoaded) throw new InvalidDataException($"'{TestSwitches.Current.testLevelURL}' is no level that can be played");
+        if (!isLoaded) throw new InvalidDataException($"'{TestSwitches.Current.testLevelURL}' is not a playable level");
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 

@@ -19,7 +19,7 @@ public sealed record Cheat(string Name, string Use, Func<string[], Task> Do, int
     public static Cheat Counted(string name, string use, Action<int> act) => new(name, use, words => act(ReadNumber(words)));
 
     static int ReadNumber(string[] words) =>
-        words is [var word] && int.TryParse(word, out int number) ? number : throw new FormatException("A number belongs behind it");
+        words is [var word] && int.TryParse(word, out int number) ? number : throw new FormatException("A single number is required");
 }
 
 /// <summary>A feature with commands for testers.</summary>
