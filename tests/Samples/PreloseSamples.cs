@@ -63,7 +63,7 @@ static class PreloseSamples
         Open(game);
     }
 
-    /// <summary>Loses a challenge of the village games.</summary>
+    /// <summary>Loses a challenge of the Town Games.</summary>
     static async Task LoseChallenge(ISystemController game)
     {
         await CheatCommands.Run("start village_games");
