@@ -87,7 +87,7 @@ sealed class TesterCheats : BaseController
                 Log.Info($"{RecordJson.Write(SystemController.User.segmentationData)}\nlast boards: {boards}");
                 return;
             }
-            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var kind)) throw new FormatException($"KIND is one of {string.Join(", ", Segments.Keys)}");
+            if (words.Length != 2 || !Segments.TryGetValue(words[0], out var kind)) throw new FormatException($"KIND is {string.Join(", ", Segments.Keys)}");
             int segment = int.Parse(words[1], CultureInfo.InvariantCulture);
             if (segment < kind.Least || segment > kind.Most) throw new FormatException($"Segments of {words[0]} go from {kind.Least} to {kind.Most}");
             kind.Set(SystemController.User.segmentationData, segment);
@@ -143,7 +143,7 @@ sealed class TesterCheats : BaseController
         new("sounds", "log or preload, with on or off; test, which lists missing sounds; or the name of a clip to play",
             static words => DoSounds(words), 1),
         new("timing",
-            "NAME VALUE changes the timing of windows and panels; without arguments, logs all values and writes them to timing.txt; \"reset\" restores the defaults", SetTiming),
+            "NAME VALUE changes the timing of views; without arguments, logs all and writes them to timing.txt; \"reset\" restores the defaults", SetTiming),
     ];
 
     static QARequestController States => ServerController.RequestController.QARequestController!;

@@ -40,7 +40,7 @@ public abstract class ClansTabController : BaseUIController
 
     public virtual Task CustomTutorialAction(string action) => Task.CompletedTask;
 
-    /// <summary>Called when the tab becomes visible. Must call <see cref="ClansWindowController.InteractableButtons"/> when the player can open other tabs.</summary>
+    /// <summary>Called when the tab becomes visible. Must let the window open other tabs when this one is ready.</summary>
     protected abstract void OnActive();
 
     /// <summary>Called when the tab is hidden, including at the start.</summary>

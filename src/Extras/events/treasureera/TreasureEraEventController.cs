@@ -159,7 +159,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         _gain += Data.CollectedPickaxesCount - before;
     }
 
-    /// <summary>Chooses a random field for a stage. It is mirrored unless the random number is within the configured value, so a higher value makes that rarer.</summary>
+    /// <summary>Chooses a random field for a stage. The configured values are the chances that it is not mirrored.</summary>
     void SetStage(int index)
     {
         var variants = Proto.Stages[index].Variants;
