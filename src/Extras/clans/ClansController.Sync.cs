@@ -100,6 +100,7 @@ partial class ClansController
     /// <param name="isSeen">Whether the player already knows the current content of the clan.</param>
     async Task SaveClan(IClanModel clan, ClanPlayerRole role, bool isSeen)
     {
+        // Messages from the seconds before joining count as unread.
         var data = _user.clansData ??= new ClansData { ChatOpenTime = Now - 5 };
         data.ServerName = clan.Id;
         data.MinLevel = clan.MinLevel;

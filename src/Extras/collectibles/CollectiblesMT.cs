@@ -19,6 +19,7 @@ namespace collectibles;
 /// <summary>Shows new cards face down, turns them over one by one, and lets them fly into the album after a tap.</summary>
 public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPointerClick
 {
+    /// <summary>Maximum number of cards that fit on the screen. Further ones are in the album without being revealed.</summary>
     const int Most = 5;
     const float ArrivalTime = 0.55f, SpreadTime = 0.45f, BetweenTurns = 0.2f, BetweenFlights = 0.12f, FlightTime = 0.55f, FadeTime = 0.3f;
 

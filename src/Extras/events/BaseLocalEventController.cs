@@ -99,7 +99,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     /// <summary>Ends the event once, even if its time runs out during a payment.</summary>
     /// <param name="currentProgress">The player's progress in percent; -1 for an event without progress.</param>
-    /// <param name="forever">Whether it never returns, whatever its record says.</param>
+    /// <param name="forever">Whether it never returns, even if it is configured to repeat.</param>
     protected void CompleteEvent(float currentProgress = -1, bool forever = false)
     {
         if (!IsCurrent) return;

@@ -113,7 +113,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         else if (Proto.CompleteAfterAllGoodsIsPurchased) Complete();
     }
 
-    /// <param name="forever">Whether it never returns, whatever its record says.</param>
+    /// <param name="forever">Whether it never returns, even if it is configured to repeat.</param>
     public void Complete(bool forever = false) => CompleteEvent(forever: forever);
 
     public NotificatorState GetNotificatorState(out int count)

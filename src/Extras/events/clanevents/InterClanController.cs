@@ -64,6 +64,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public override void Init()
     {
+        // If the clan cannot take part, the server sends the reason here.
         if (Proto.AdditionalParam != 0) Data.State = (InterClanState)Proto.AdditionalParam;
         base.Init();
     }

@@ -19,7 +19,7 @@ public sealed class PondLeaf : BaseViewCoreController
     [Bound] CanvasGroup _face;
     [Bound] Dictionary<FunnyDucksStepType, Sprite> _looks;
 
-    /// <summary>Shown on later rows, while the player is there.</summary>
+    /// <summary>Shown while the player is on this leaf, if it is one of the later rows.</summary>
     [Bound] Node _stars;
     [Bound] int _starsFrom = 5;
 

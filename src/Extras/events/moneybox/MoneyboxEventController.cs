@@ -20,6 +20,7 @@ namespace events.moneybox;
 public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLocalEventController<MoneyboxEventData, MoneyboxEventModel>(proto),
     INotificatorStateProvider, IHaveReminder, IHaveWindow, IOpenedByIcon, IHaveWinWindow, IHaveCheats
 {
+    /// <summary>Whether the last chance still has to be queued.</summary>
     bool _needToComplete = true;
 
     /// <summary>Whether the HUD has been notified that the window can be opened.</summary>

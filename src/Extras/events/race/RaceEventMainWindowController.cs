@@ -191,7 +191,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
 
     void AskForPrize(LeaderboardItemPresenter lane)
     {
-        // Opponents who have finished take their cup away.
+        // The cup of an opponent who has finished can no longer be won.
         if (lane is RaceEventMainWindowTrackItemController { HasArrived: true, PlayerModel.God: false }) return;
         if (Race is { } race) race.SendStatistic(Statistic, "prize", lane.Reward == null ? 0 : race.Proto.rewards.IndexOf(lane.Reward) + 1);
         ShowRewardBubble(lane);

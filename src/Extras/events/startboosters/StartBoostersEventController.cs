@@ -22,7 +22,8 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     public IEnumerable<IPreloseStrikePointProvider> PreloseStrikes =>
         Strikes.Select(strike => new StartBoostersPreloseController(!OnPause() && GetCompletedSteps() >= strike.Steps, strike.Steps, strike.Strike));
 
-    public IEnumerable<Cheat> Cheats => [Cheat.Counted("streak", "NUMBER sets the consecutive wins for start boosters", count => Data.completedLevelsWithoutLoose = count)];
+    public IEnumerable<Cheat> Cheats =>
+        [Cheat.Counted("streak", "NUMBER sets the consecutive wins for start boosters", count => Data.completedLevelsWithoutLoose = count)];
 
     public override void Init()
     {

@@ -29,6 +29,7 @@ public sealed class StartMatch3StartBoostersController : BaseUIController, IMayS
     [Bound] Button _helpButton;
     [Bound] List<StreakChest> _chests;
     [Bound] Label _comingSoon;
+    /// <summary>Shown before the event has started.</summary>
     [Bound] Node _later;
 
     static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
