@@ -43,7 +43,7 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
-    public void What_others_decide_reaches_the_player()
+    public void The_game_follows_changes_of_membership_made_by_others()
     {
         int entered = 0, left = 0;
         Clans.ClanEnter += () => entered++;
@@ -63,7 +63,7 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
-    public void The_chat_brings_everything_once_and_in_order()
+    public void The_chat_shows_every_entry_once_and_in_order()
     {
         string clan = _friend.Found();
         for (int i = 0; i < 60; i++)

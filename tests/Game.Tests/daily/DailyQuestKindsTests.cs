@@ -29,7 +29,7 @@ public sealed class DailyQuestKindsTests : IDisposable
     [InlineData(CreateAutoMatchSeries, 5)]
     [InlineData(GetStars, 4)]
     [InlineData(SpendStars, 1)]
-    public void Every_kind_counts_its_own(DailyQuestType type, int expected)
+    public void Every_type_of_task_counts_its_own_events(DailyQuestType type, int expected)
     {
         User.stars.Add(0, RewardSource.NONE);
         var quest = Begin(type);

@@ -31,7 +31,7 @@ public sealed class LocalEventsTests : IDisposable
     }
 
     [Fact]
-    public void An_event_begins_on_its_conditions_ends_and_comes_again()
+    public void An_event_starts_when_its_conditions_are_met_and_repeats()
     {
         Add(new BankEventModel
         {
@@ -64,7 +64,7 @@ public sealed class LocalEventsTests : IDisposable
     }
 
     [Fact]
-    public void What_ends_for_good_never_comes_again()
+    public void An_event_that_has_ended_for_good_never_returns()
     {
         Add(new BankEventModel { Id = "once", Type = LocalEventType.BankOffer, IsRepeatable = false, Conditions = new EventConditions() });
         Add(new BankEventModel

@@ -24,7 +24,7 @@ public sealed class MoneyboxTests : IDisposable
     }
 
     [Fact]
-    public void Wins_fill_the_box_as_far_as_it_goes()
+    public void Wins_fill_the_piggy_bank_up_to_its_limit()
     {
         Assert.True(Box!.CanShowFirstWindow);
         Win(7);
@@ -42,7 +42,7 @@ public sealed class MoneyboxTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_is_paid_for_comes_once_and_ends_the_box(bool isKilled)
+    public void Buying_the_piggy_bank_gives_its_coins_once_and_ends_the_event(bool isKilled)
     {
         Win(30);
         var buying = Box!.Buy();
@@ -68,7 +68,7 @@ public sealed class MoneyboxTests : IDisposable
     [Theory]
     [InlineData(20, false)]
     [InlineData(24, true)]
-    public void After_its_time_a_box_with_enough_in_it_can_still_be_bought(int coins, bool isOffered)
+    public void After_its_time_a_sufficiently_full_piggy_bank_can_still_be_bought(int coins, bool isOffered)
     {
         Win(coins);
         Box!.SkipToEnd();

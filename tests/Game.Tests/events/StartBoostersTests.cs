@@ -33,7 +33,7 @@ public sealed class StartBoostersTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_row_grows_to_its_end_and_is_lost_with_a_life()
+    public void Consecutive_wins_count_up_to_a_limit_and_are_lost_with_a_life()
     {
         Assert.Empty(Event.GetBoosters());
         Win();

@@ -111,7 +111,7 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void The_prize_is_presented_even_where_no_invitation_is_and_without_a_welcome_that_comes_too_late()
+    public void After_the_end_the_board_opens_and_a_late_start_reward_is_given_without_a_window()
     {
         _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
         int money = Money;

@@ -46,7 +46,7 @@ public sealed class TreasureHuntTests : IDisposable
     }
 
     [Fact]
-    public void Chests_that_have_become_smaller_are_given_at_the_next_start()
+    public void Chests_that_now_need_fewer_items_are_given_at_the_next_start()
     {
         int before = Money;
         WinWith(8);

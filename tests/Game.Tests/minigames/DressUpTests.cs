@@ -43,7 +43,7 @@ public sealed class DressUpTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void It_replaces_the_next_level_while_the_player_is_in_its_levels()
+    public void The_game_replaces_the_next_level_within_its_range_of_levels()
     {
         ComeHome(34);
         Assert.Equal((false, null), (MiniGames.HasActiveMiniGame(), MiniGames.FindPlayButton()));

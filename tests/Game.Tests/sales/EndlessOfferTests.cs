@@ -62,7 +62,7 @@ public sealed class EndlessOfferTests : IDisposable
     }
 
     [Fact]
-    public void The_last_ones_come_again()
+    public void The_last_parcels_repeat()
     {
         for (int i = 0; i < 4; i++) Offer!.MakeNextStep();
         Assert.Equal((2, 10), (Offer!.Data.CurrentStepIndex, Offer.GetOffsetedStep(6).RewardModel!.rewards[0].Value));
