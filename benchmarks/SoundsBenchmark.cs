@@ -37,6 +37,7 @@ static class SoundsBenchmark
     {
         var mixer = new Mixer();
         mixer.Play(clip);
+        mixer.Mix(new float[Mixer.Delay * 2]);
         float[] samples = new float[(clip.Length + (clip.Loops ? 2 : 0)) * 2];
         mixer.Mix(samples);
         double peak = 20 * Math.Log10(samples.Max(MathF.Abs));

@@ -36,6 +36,7 @@ public sealed class SoundTests : IDisposable
     {
         var mixer = new Mixer();
         mixer.Play(clip);
+        mixer.Mix(new float[Mixer.Delay * 2]);
         float[] samples = new float[(int)(seconds * Mixer.SampleRate) * 2];
         mixer.Mix(samples);
         return [.. samples.Where(static (_, index) => index % 2 == 0)];

@@ -8,7 +8,8 @@ float letter(float depth)
 vec4 paint(vec4 texel)
 {
     float depth = letter(texel.r);
-    if (slots.x >= 128) texel = vec4(depth);
+    // Half-transparent parts of pictures, such as the shadow of a house, can fade without the rest.
+    texel = slots.x >= 128 ? vec4(depth) : texel * (1.0 - effect.y * (1.0 - smoothstep(0.6, 1.0, texel.a)));
     vec3 light = texel.rgb * color.rgb;
     light = mix(light, overlay.rgb * texel.a, overlay.a);
     light = mix(light, vec3(brightness(light)), tone.x);

@@ -7,6 +7,9 @@ public sealed class Mixer
 {
     public const int SampleRate = 48000;
 
+    /// <summary>Frames by which the output is late, because the limiter must know each peak in advance.</summary>
+    public const int Delay = SampleRate * 6 / 1000;
+
     readonly Lock _lock = new();
     readonly List<Playing> _playing = [];
     readonly List<Playing> _ended = [];

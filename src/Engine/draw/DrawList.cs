@@ -157,7 +157,7 @@ public sealed partial class DrawList
     }
 
     /// <summary>Not 0 if the corner needs more than its texture and colour.</summary>
-    static uint GetLooks(in Vertex corner) => corner.Overlay | corner.Shine | corner.Grey | corner.Additive;
+    static uint GetLooks(in Vertex corner) => corner.Overlay | corner.Shine | corner.Grey | corner.Additive | (corner.Effect.Y == 0 ? 0u : 1);
 
     static uint Fade(uint color, float alpha) => color & 0xffffff | (uint)((color >> 24) * Math.Max(alpha, 0) + 0.5f) << 24;
 

@@ -4,7 +4,7 @@ namespace engine.draw;
 
 /// <summary>
 /// What a material of the common shader does to a picture. It is stored in the vertices, so materials cost no draw calls. Properties:
-/// <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> adds a colour, <c>_Additive</c> lightens the background;
+/// <c>_Shadowless</c> fades what is half transparent, such as the shadow that a house casts; <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> adds a colour, <c>_Additive</c> lightens the background;
 /// <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of
 /// <c>_OutlineColor</c> surround the shape.
 /// </summary>
@@ -14,7 +14,7 @@ readonly struct Look
 
     readonly byte _grey, _additive;
     readonly uint _overlay, _shine;
-    readonly float _shinePosition, _shineWidth, _shineAngle, _outlineWidth;
+    readonly float _shinePosition, _shineWidth, _shineAngle, _outlineWidth, _shadowless;
     readonly Color _outlineColor;
 
     public Look(Material? material)
@@ -22,6 +22,7 @@ readonly struct Look
         if (material is not { Shader: Material.Common }) return;
         _grey = ToByte(material.GetFloat("_EffectAmount"));
         _additive = ToByte(material.GetFloat("_Additive"));
+        _shadowless = material.GetFloat("_Shadowless");
         float highlight = material.GetFloat("_Highlight");
         _overlay = (highlight > 0 ? Color.White.WithAlpha(highlight) : material.GetColor("_Overlay")).Pack();
         _outlineWidth = material.GetFloat("_OutlineWidth");
@@ -41,6 +42,7 @@ readonly struct Look
             corner.Additive = _additive;
             corner.Overlay = _overlay;
             corner.Shine = _shine;
+            if (_shadowless > 0) corner.Effect.Y = _shadowless;
         }
         if (_shine == 0) return;
         var (sin, cos) = MathF.SinCos(_shineAngle);
@@ -51,7 +53,7 @@ readonly struct Look
         foreach (ref var corner in corners)
         {
             float place = Vector2.Dot(corner.Position - rect.Center, across) / extent + 0.5f;
-            corner.Effect = new Vector2((place - middle) * 2 / _shineWidth, 0);
+            corner.Effect = new Vector2((place - middle) * 2 / _shineWidth, _shadowless);
         }
     }
 

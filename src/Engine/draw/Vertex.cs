@@ -17,7 +17,8 @@ public struct Vertex
     public Vector2 Uv;
 
     /// <summary>
-    /// Pictures: x is the distance from the middle of a shine in half widths of the shine, so 1 and more is no shine.
+    /// Pictures: x is the distance from the middle of a shine in half widths of the shine, so 1 and more is no shine;
+    /// y is the share by which half-transparent parts fade.
     /// Distance fields: x is the field's value where the colour begins (0.5 is the outline of the letter, less is farther
     /// out), y how much of the field the edge fades over; 0 is a sharp edge.
     /// Materials with a shader of their own: the place within the picture, 0 to 1 from the lower left.

@@ -14,7 +14,7 @@ namespace level;
 public sealed class LevelCompleteWindowController : BaseUIController
 {
     /// <summary>The coin among the pictures in texts.</summary>
-    const string Coin = "<size=70%><sprite=2>";
+    const string Coin = " <size=80%><sprite=2>";
 
     [Bound] Button _closeButton, _okButton;
     [Bound] Label _reward;

@@ -7,6 +7,9 @@ public class MixerTests
 {
     const int Second = Mixer.SampleRate;
 
+    /// <summary>Seconds until a sound is heard.</summary>
+    const float Delay = (float)Mixer.Delay / Second;
+
     readonly Mixer _mixer = new();
 
     /// <summary>Returns a clip with a constant level of a quarter of the maximum.</summary>
@@ -18,7 +21,7 @@ public class MixerTests
 
     float[] Hear(float seconds)
     {
-        float[] samples = new float[(int)(seconds * Second) * 2];
+        float[] samples = new float[(int)MathF.Round(seconds * Second) * 2];
         _mixer.Mix(samples);
         return samples;
     }
@@ -30,14 +33,15 @@ public class MixerTests
         var first = _mixer.Play(Steady(0.1f));
         first.Ended += () => ends++;
         _mixer.Play(Steady(0.2f));
-        Assert.Equal(0.5f, Hear(0.05f)[0], 0.01f);
+        Assert.Equal(0.5f, Hear(0.05f)[^1], 0.01f);
         Assert.True(first.IsPlaying && ends == 0);
         Assert.Equal(0.25f, Hear(0.1f)[^1], 0.01f);
         Assert.True(first.HasEnded && ends == 1);
         Assert.Equal(0, Hear(0.1f)[^1]);
 
         first.Start();
-        Assert.Equal(0.25f, Hear(0.2f)[0], 0.01f);
+        Assert.Equal(0.25f, Hear(0.05f)[^1], 0.01f);
+        Hear(0.1f);
         Assert.Equal(2, ends);
     }
 
@@ -62,6 +66,7 @@ public class MixerTests
         _mixer.SetMuted(Bus.Effects, true);
         Assert.Equal(0.25f, Hear(0.2f)[^1], 0.01f);
         _mixer.SetMuted(Bus.Music, true);
+        Hear(Delay);
         float[] fading = [.. Hear(0.05f), .. Hear(0.05f)];
         Assert.Equal(0.25f, fading[0], 0.01f);
         Assert.All(fading.Zip(fading.Skip(2)), static pair => Assert.InRange(pair.First - pair.Second, 0, 0.001f));
@@ -74,6 +79,7 @@ public class MixerTests
     public void Many_sounds_at_once_are_turned_down_instead_of_cut_off()
     {
         for (int i = 0; i < 20; i++) _mixer.Play(Steady(1));
+        Hear(Delay);
         Assert.All(Hear(0.5f), static sample => Assert.InRange(sample, 0.5f, 1));
     }
 
@@ -81,17 +87,17 @@ public class MixerTests
     public void A_blast_after_silence_is_not_distorted()
     {
         const int Silence = 500, Period = 100;
-        static float Form(int frame) => frame < Silence ? 0 : MathF.Sin(MathF.Tau * frame / Period);
+        static float Form(int frame) => frame < Silence ? 0 : MathF.Cos(MathF.Tau * frame / Period);
         static void Read(int first, Span<short> samples)
         {
             for (int i = 0; i < samples.Length; i++) samples[i] = (short)(Form(first + i) * short.MaxValue);
         }
 
         for (int i = 0; i < 4; i++) _mixer.Play(new AudioClip("blast", 1, Second, Read));
+        Hear(Delay);
         float[] heard = Hear(0.04f);
-        float loudest = heard.Max();
-        Assert.InRange(loudest, 0.8f, 0.9f);
-        for (int frame = Silence + Period; frame < heard.Length / 2; frame++) Assert.Equal(Form(frame) * loudest, heard[2 * frame], 0.02f);
+        Assert.Equal(0.85f, heard.Max(), 0.01f);
+        for (int frame = 0; frame < heard.Length / 2; frame++) Assert.Equal(Form(frame) * 0.85f, heard[2 * frame], 0.01f);
     }
 
     [Fact]
@@ -111,6 +117,7 @@ public class MixerTests
         const int Length = 13 * Second;
         int largest = 0;
         _mixer.Play(new AudioClip("long", 1, Length, Read) { Loops = true });
+        Hear(Delay);
         float[] heard = [.. Enumerable.Range(0, 30).SelectMany(_ => Hear(1))];
         for (int frame = 1; frame < heard.Length / 2; frame += 7)
             Assert.Equal(frame % Length % 1000 / (float)short.MaxValue, heard[2 * frame], 0.00001f);
