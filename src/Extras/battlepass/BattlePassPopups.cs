@@ -58,6 +58,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         {
             pass.Data.passedMotivationStages.Add(pass.Data.passedStep);
             Views.Show(season.motivationWindow);
+            ActionSystemController.LeaveNoRoom();
         }
         // Asks players who have had it for a while how they like it.
         else if (pass.HasBoughtPass() && pass.Data.completedLevels >= season.completedLevelsForQuestions)

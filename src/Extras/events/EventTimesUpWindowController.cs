@@ -16,10 +16,10 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     EventTimesUpWindowParams _params = new(Window.EventTimesUp, "");
 
-    /// <summary>Queues the window.</summary>
+    /// <summary>Queues the window. It waits for a return to the town in which nothing else opens.</summary>
     public static void Announce(string title, string eventId) => ActionSystemController.AddAction(Priority.EventTimesUp, _ =>
         SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
-            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)), blockByLimit: false);
+            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)));
 
     public override Task Hide()
     {

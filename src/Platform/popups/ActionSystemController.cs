@@ -97,6 +97,9 @@ public static class ActionSystemController
         Report("remove", priority);
     }
 
+    /// <summary>Blocks further invitations until the next change of scene. For offers that open without the queue.</summary>
+    public static void LeaveNoRoom() => Waiting.CurrentActionIndex = Math.Max(Waiting.CurrentActionIndex, LimitedActionsPerScene);
+
     static async Task TryToProcessNextAction()
     {
         if (Waiting.Processing != null) return;
@@ -145,9 +148,6 @@ public static class ActionSystemController
         if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) LeaveNoRoom();
         SetLastActivityTime();
     }
-
-    /// <summary>Blocks further invitations until the next change of scene.</summary>
-    static void LeaveNoRoom() => Waiting.CurrentActionIndex = Math.Max(Waiting.CurrentActionIndex, LimitedActionsPerScene);
 
     static bool IsBlocked() => ContainsBlocker() || Engine.Current.Clock.UnscaledTime - Waiting.LastAnyActivityTime <= QuietTime;
 

@@ -1,6 +1,7 @@
 using core;
 using engine;
 using engine.tasks;
+using hud;
 using level;
 using model.config;
 using model.tutorial;
@@ -135,7 +136,17 @@ partial class TutorialController
     {
         _windowGone = Engine.Current.Clock.Time;
         StopWaitingFor(window);
-        if (_queriedTutorial != null && !_startLocked && !_hasTaught && !_isAboutToTeach) StartUncovered().Forget();
+        if (_startLocked || _hasTaught || _isAboutToTeach) return;
+        if (_queriedTutorial != null) StartUncovered().Forget();
+        // The icons return with the panels. Without this, a window that needs no pause would open first.
+        else if (IsIconToExplain()) WaitForQuiet().Forget();
+    }
+
+    /// <summary>Whether one of the event icons starts a tutorial when it appears.</summary>
+    bool IsIconToExplain()
+    {
+        var icons = Features.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons()).Select(static icon => icon.View).ToArray();
+        return Find<EventPanelIconCondition>(condition => Array.Exists(icons, icon => CompareString(condition.id, icon))) != null;
     }
 
     /// <summary>Called when the window has opened, or cannot open any more.</summary>

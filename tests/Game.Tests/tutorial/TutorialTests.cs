@@ -5,6 +5,8 @@ using engine.ui;
 using engine.ui.controls;
 using match3.model;
 using model.config;
+using model.events;
+using popups;
 using scenario;
 using tests.views;
 using tutorial;
@@ -161,6 +163,25 @@ public sealed class TutorialTests
             Views.Hide(Window.Settings);
             game.Wait(1);
         }
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Nothing_opens_before_the_icons_return_that_will_be_explained(int levelOfIcon, bool opens)
+    {
+        using var game = new TaughtGame(RaceIcon);
+        System.SystemModel.LocalEventsAnnounceModel = new LocalEventsAnnounceModel
+        {
+            isAvailable = true, events = [new BaseLocalEventAnnounceModel { iconName = "RaceIcon", availableAtLevel = levelOfIcon, availableToLevel = 9 }],
+        };
+        ShowWorld();
+        game.Wait(1);
+        game.Open(Window.Settings);
+        ActionSystemController.AddAction(Priority.RateUs, static _ => Views.Show(Window.Bank), blockByLimit: false, canInvokeWithoutDelay: true);
+        Views.Hide(Window.Settings);
+        game.Game.StepUntil(static () => !Views.IsShowing(Window.Settings));
+        Assert.Equal(opens, Views.IsShowing(Window.Bank));
     }
 
     /// <summary>The end of a step, and the action that causes it.</summary>
