@@ -62,22 +62,28 @@ partial class ClanEndpoints
     IResult CheckName(CheckClanNameRequest request, ClanVisitor visitor) => Answer.Data(
         request, Manners.IsRude(request.name) ? "deprecated name" : _register.IsFree(request.name) ? "ok" : "the name is taken");
 
+    /// <summary>Returns the new clan. A repeated request returns the same one, as long as the founder is in it.</summary>
     IResult Create(CreateClanRequest request, ClanVisitor visitor)
     {
         var founder = Register(visitor, request, request.user_icon, request.user_name, request.user_frame, request.skill_level, request.user_levels);
+        bool isFounded = _reports.Take($"{request.Path} {visitor.Id}", request.report_id, () => Found(request, founder, visitor));
+        return Answer.Data(request, isFounded && _register.FindClan(visitor.Find()!.Clan, visitor.Now) is { } clan ? Welcome(clan) : []);
+    }
+
+    bool Found(CreateClanRequest request, ClanPlayer founder, ClanVisitor visitor)
+    {
         var clan = new ClanModel
         {
             Name = request.clan_name.Trim(), Description = request.description.Trim(), Emblem = request.emblem, Type = request.type,
             MinLevel = request.min_level, CCode = Manners.ShowCode(request.ccode ?? ""),
         };
-        // The answer to the first request may have been lost.
-        if (founder is { Leads: true } && _register.FindClan(founder.Clan, visitor.Now) is { PlayersCount: 1 } own && own.Name == clan.Name)
-            return Answer.Data(request, Welcome(own));
-        if (founder.Clan != "" || !IsAllowed(clan) || !_register.IsFree(clan.Name)) return Answer.Data(request, []);
+        // Games that send no id also repeat the request if the answer has been lost.
+        if (founder is { Leads: true } && _register.FindClan(founder.Clan, visitor.Now) is { PlayersCount: 1 } own && own.Name == clan.Name) return true;
+        if (founder.Clan != "" || !IsAllowed(clan) || !_register.IsFree(clan.Name)) return false;
         clan.Id = Guid.NewGuid().ToString();
         _register.Found(clan, visitor.Now);
         _register.Join(founder, clan.Id, ClanPlayerRole.Leader, visitor.Now);
-        return Answer.Data(request, Welcome(_register.FindClan(clan.Id, visitor.Now)!));
+        return true;
     }
 
     IResult Enter(EnterClanRequest request, ClanVisitor visitor)

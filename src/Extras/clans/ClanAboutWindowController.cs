@@ -23,7 +23,8 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] ClanManagementTooltip _managementTooltip;
     [Bound] ListView _membersList;
-    [Bound] Node _spinner, _offlineNote, _description;
+    [Bound] Node _spinner, _description;
+    [Bound] OfflineNote _offlineNote;
     ClanAboutWindowParams _params = null!;
 
     /// <summary>The clan's data from the server, loaded after the window opened.</summary>
@@ -94,10 +95,11 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     {
         if (await Clans.GetClan(_params.ClanModel.Id) is not { } clan)
         {
+            bool isGone = await SystemController.ServerController.CheckInternetAsync();
             if (!UiActive()) return;
             _spinner.ActiveSelf = false;
-            if (SystemController.ServerController.CheckInternet()) Say("clan_gone");
-            else _offlineNote.ActiveSelf = true;
+            if (isGone) Say("clan_gone");
+            else _offlineNote.Show(Load);
             return;
         }
         if (!IsOwn && clan.GetUserPlayer(UserId) != null)
@@ -114,6 +116,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         if (!UiActive()) return;
         Describe();
         _spinner.ActiveSelf = false;
+        _offlineNote.Hide();
         ClansController.CalcPositions(clan.Players);
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
         _membersList.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], IsOwn ? ShowActions : null));

@@ -62,9 +62,11 @@ public sealed class ClanEditWindowController : BaseUIController
         _editButton.ShowSpinner();
         try
         {
-            if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, Window.ClanWindow) || !await _form.Check()) return;
+            // The player returns to their input from the message about a lost connection.
+            Clans.SaveTabData(typeof(CreateClanTabController), _form.Data);
+            if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, ThisWindow) || !await _form.Check()) return;
             if (await Clans.EditClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowClan();
-            else if (UiActive()) _form.SayNotFounded();
+            else if (UiActive()) _form.Say("clan_create_refused");
         }
         finally
         {
@@ -79,6 +81,7 @@ public sealed class ClanEditWindowController : BaseUIController
     void Cancel()
     {
         ReportAction("close");
+        Clans.ClearTabData(typeof(CreateClanTabController));
         if (SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) ShowClan();
     }
 

@@ -89,8 +89,8 @@ public sealed class ClanForm : BaseViewCoreController
     /// <summary>Shows that a name is missing.</summary>
     public void AskForName() => _nameField.Say(ScriptLocalization.clan_create_buttom_need_name);
 
-    /// <summary>Shows that the server has rejected the form after all.</summary>
-    public void SayNotFounded() => _nameField.Say(LocalizationManager.GetTranslation("clan_create_refused"));
+    /// <summary>Shows why the form has not been accepted.</summary>
+    public void Say(string term) => _nameField.Say(LocalizationManager.GetTranslation(term));
 
     protected override void OnCreate()
     {

@@ -57,10 +57,11 @@ public sealed class ClanFreeLivesWindow : BaseUIController
 
     async Task Fill()
     {
-        await Clans.TakeWantedLives();
+        await ServerController.RequestController.ClansRequestController.Unanswered.Repeat();
         // A sender can appear several times.
         var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers() ?? [];
         if (!UiActive()) return;
+        _selected.Clear();
         _senders = senders;
         _spinner.ActiveSelf = false;
         ShowLives();
@@ -107,12 +108,12 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         LocalLock = true;
         _takeButton.ShowSpinner();
         List<ClanPlayerModel> taken = [];
-        bool isAnswered = true;
+        bool? isTaken = true;
         foreach (var sender in _selected.ToArray())
         {
             if (Room == 0) break;
-            isAnswered = await Clans.TakeLive(sender.Id);
-            if (!isAnswered) break;
+            isTaken = await Clans.TakeLive(sender.Id);
+            if (isTaken != true) break;
             taken.Add(sender);
         }
         if (Exists && taken.Count > 0) await ShowTaken(taken);
@@ -122,7 +123,9 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         LocalLock = false;
         _takeButton.HideSpinner();
         ShowLives();
-        if (!isAnswered) ShowNoInternet();
+        if (isTaken == null) ShowNoInternet();
+        // The life has already been taken on another computer, for example.
+        else if (isTaken == false) await Fill();
     }
 
     Task ShowTaken(List<ClanPlayerModel> taken)

@@ -2,6 +2,7 @@ using core;
 using engine;
 using engine.tasks;
 using model.config;
+using model.content;
 using model.user;
 using server;
 
@@ -11,9 +12,6 @@ namespace clans;
 partial class ClansController
 {
     const int RetrySeconds = 10;
-
-    /// <summary>Members whose lives the player wanted, without a confirmation from the server. They may have been handed out.</summary>
-    readonly HashSet<string> _wantedLives = [];
 
     bool _isImproving;
 
@@ -38,31 +36,20 @@ partial class ClansController
     /// <summary>Returns all members with the lives that wait for them, or null if the server cannot be reached.</summary>
     public Task<List<ClanLiveRequestModel>?> GetLivesRequests() => Requests.GetLivesRequests();
 
-    /// <summary>Sends a life to a member who has asked for it.</summary>
-    public Task<bool> SendLive(string userId) => Requests.SendLive(userId);
+    /// <summary>Sends a life to a member who has asked for it. The caller pays <see cref="CreateHelpReward"/> once the server has accepted it.</summary>
+    /// <returns>Null without an answer. The life is then sent, and the player paid, when the servers can be reached.</returns>
+    public Task<bool?> SendLive(string userId) => Requests.SendLive(userId);
 
-    /// <summary>Takes lives that members have sent. The caller adds them to the player's.</summary>
-    public Task<bool> TakeLives(int count) => Requests.TakeLives(count);
+    /// <summary>The coins for a life that the player has sent.</summary>
+    public static RewardModel CreateHelpReward() => new() { id = "PlayerHelpMessageFastReward", rewards = [MoneyRewardItem.OfCoins(Model.GoldForHelp)] };
 
-    /// <summary>Takes a life that a member has sent, and adds it to the player's. If that fails, it is repeated when the servers can be reached.</summary>
+    /// <summary>Takes lives that members have sent, and adds them to the player's.</summary>
+    /// <returns>False if there are fewer; null without an answer. They are then added when the servers can be reached.</returns>
+    public Task<bool?> TakeLives(int count) => AddLives(count, Requests.TakeLives(count));
+
     /// <param name="liveId">Id of the member who sent it.</param>
-    public async Task<bool> TakeLive(string liveId)
-    {
-        bool isTaken = await AddLive(liveId);
-        if (!isTaken) SystemController.ServerController.InternetReturn += () => TakeWantedLives().Forget();
-        return isTaken;
-    }
-
-    /// <summary>Asks again for the lives that the player wanted, as long as there is room for them.</summary>
-    public async Task TakeWantedLives()
-    {
-        foreach (string liveId in _wantedLives.ToArray())
-        {
-            var lives = _user.additionalLives;
-            if (_isDisposed || lives.GetLifeData(LifeDataType.Default).Value >= lives.GetMaxLivesCount(LifeDataType.Default)) return;
-            if (_wantedLives.Contains(liveId)) await AddLive(liveId);
-        }
-    }
+    /// <inheritdoc cref="TakeLives"/>
+    public Task<bool?> TakeLive(string liveId) => AddLives(1, Requests.TakeLive(liveId));
 
     /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
@@ -81,17 +68,35 @@ partial class ClansController
         if (_user.clansData is { } clan && !clan.ImprovesGot.ContainsKey(improve.Id)) clan.SaveGotImprove(improve);
     }
 
-    async Task<bool> AddLive(string liveId)
+    async Task<bool?> AddLives(int count, Task<bool?> taking)
     {
-        _wantedLives.Remove(liveId);
-        if (!await Requests.TakeLive(liveId))
-        {
-            _wantedLives.Add(liveId);
-            return false;
-        }
-        _user.additionalLives.Add(LifeDataType.Default, 1, RewardSource.NONE);
+        bool? areTaken = await taking;
+        if (areTaken != true) return areTaken;
+        _user.additionalLives.Add(LifeDataType.Default, count, RewardSource.NONE);
         SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         return true;
+    }
+
+    /// <summary>Decides how to continue with reports that were not answered. Lives stay with the clan until the player has room for them.</summary>
+    void KeepReports()
+    {
+        var unanswered = Requests.Unanswered;
+        unanswered.Keep(ClansRequestController.TakenLife, sender => HasRoom(1) ? TakeLive(sender) : Task.CompletedTask);
+        unanswered.Keep(ClansRequestController.TakenLives, content =>
+            int.TryParse(content, out int count) && HasRoom(count) ? TakeLives(count) : Task.CompletedTask);
+        unanswered.Keep(ClansRequestController.SentLife, async member =>
+        {
+            if (!_isDisposed && IsUserInClan() && await SendLive(member) == true) CreateHelpReward().Apply(_user, delay: 0, SystemController);
+        });
+        // If the clan exists, the next synchronisation finds it.
+        unanswered.Keep(ClansRequestController.Founding, static _ => Task.CompletedTask);
+
+        bool HasRoom(int count)
+        {
+            var lives = _user.additionalLives;
+            return !_isDisposed && IsUserInClan()
+                && lives.GetLifeData(LifeDataType.Default).Value + count <= lives.GetMaxLivesCount(LifeDataType.Default);
+        }
     }
 
     void CheckWaitingImproves()

@@ -49,21 +49,36 @@ partial class ClansController
 
     public Task<ClanJoinRequestResponse> SendEnterClanRequest(ClanModel clan) => Requests.SendEnterClanRequest(clan.Id);
 
-    /// <summary>Creates a clan. Returns false if that fails or the player cannot afford it.</summary>
-    public async Task<bool> CreateClan(string name, string description, int level, ClanType type, string emblem)
+    /// <summary>
+    /// Creates a clan. Returns false if that fails or the player cannot afford it, and null without an answer. In that case the clan may exist: the
+    /// player joins and pays as soon as the server shows it.
+    /// </summary>
+    public async Task<bool?> CreateClan(string name, string description, int level, ClanType type, string emblem)
     {
         if (Model.CreateClanPrice is not { } price || !_user.money.EnoughMoney(price.getPrice())) return false;
-        if (await Requests.CreateClan(name, description, level, type, emblem) is not { } founded) return false;
-        if (!Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0))
+        _isFounding = true;
+        try
         {
-            // The player has spent the coins in the meantime.
-            await Requests.LeaveClan(founded.Id);
-            return false;
+            var (isFounded, founded) = await Requests.CreateClan(name, description, level, type, emblem);
+            if (founded == null) return isFounded;
+            if (!await Pay(founded.Id)) return false;
+            founded.PlayersCount++;
+            ClearLastTab();
+            await Join(founded, ClanPlayerRole.Leader, isSeen: true);
+            return true;
         }
-        founded.PlayersCount++;
-        ClearLastTab();
-        await Join(founded, ClanPlayerRole.Leader, isSeen: true);
-        return true;
+        finally
+        {
+            _isFounding = false;
+        }
+    }
+
+    /// <summary>Pays for a new clan. A player who has spent the coins in the meantime leaves it again.</summary>
+    async Task<bool> Pay(string clanId)
+    {
+        if (Model.CreateClanPrice is { } price && Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0)) return true;
+        await Requests.LeaveClan(clanId);
+        return false;
     }
 
     /// <summary>Called when the player has bought the coins that they needed to create a clan.</summary>

@@ -90,6 +90,10 @@ partial class ClansController
         if (notice == ClanNotificationType.Kick) LoseClan().Forget();
     }, blockByLimit: false, canInvokeWithoutDelay: true);
 
+    /// <summary>Only those who have founded a clan lead it from the beginning.</summary>
+    static ClanNotificationType GetWelcome(ClansData clan) =>
+        clan.Role == ClanPlayerRole.Leader ? ClanNotificationType.RiseLead : ClanNotificationType.Join;
+
     static void Notify(ClansData clan, ClanNotificationType notice) => Views.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
         Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice));
 

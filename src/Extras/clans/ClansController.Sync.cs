@@ -5,6 +5,7 @@ using model.config;
 using model.user;
 using popups;
 using profile;
+using server;
 
 namespace clans;
 
@@ -12,6 +13,9 @@ namespace clans;
 partial class ClansController
 {
     bool _activityUpdated, _isDisposed;
+
+    /// <summary>Whether a new clan is being created, which the server may already show.</summary>
+    bool _isFounding;
 
     /// <summary>Checks on the server whether the player is still in the same clan, and updates the local state.</summary>
     /// <param name="withNotification">Whether to show a window if something has changed.</param>
@@ -21,6 +25,7 @@ partial class ClansController
         var before = _user.clansData;
         if (record.ClanId == "")
         {
+            ForgetFounding();
             if (before == null) return ClanCheckResult.Ok;
             ActionSystemController.RemoveAction(Priority.ClanNotification);
             if (withNotification) Notify(before, ClanNotificationType.Kick);
@@ -28,9 +33,8 @@ partial class ClansController
             return ClanCheckResult.Kicked;
         }
         if (before?.ServerName == record.ClanId || await GetClan(record.ClanId) is not { } clan) return ClanCheckResult.Ok;
-        await Join(clan, record.PlayerRole, isSeen: false);
-        if (before != null) return ClanCheckResult.Ok;
-        if (withNotification && _user.clansData is { } joined) Notify(joined, ClanNotificationType.Join);
+        if (!await JoinFound(clan, record.PlayerRole) || before != null) return ClanCheckResult.Ok;
+        if (withNotification && _user.clansData is { } joined) Notify(joined, GetWelcome(joined));
         return ClanCheckResult.Added;
     }
 
@@ -68,6 +72,8 @@ partial class ClansController
         OnlineController.Start();
         IsSceneShown = true;
         SceneShownWorked.Tell();
+        // The player may have room for more lives now.
+        await Requests.Unanswered.Repeat();
     }
 
     /// <summary>Updates the local state from the server's record of the player.</summary>
@@ -75,16 +81,35 @@ partial class ClansController
     {
         if (record.ClanId == "")
         {
+            ForgetFounding();
             if (IsUserInClan()) Announce(static _ => ClanNotificationType.Kick);
             return;
         }
         bool isNew = !IsUserInClan(), isOther = _user.clansData?.ServerName != record.ClanId;
         if (await GetClan(record.ClanId) is not { } clan || _isDisposed) return;
-        if (isOther) await Join(clan, record.PlayerRole, isSeen: false);
+        if (isOther)
+        {
+            if (!await JoinFound(clan, record.PlayerRole)) return;
+        }
         else if (_user.clansData is { MaxPlayers: 0 }) await SaveClan(clan, record.PlayerRole, isSeen: false);
-        if (isNew) Announce(static _ => ClanNotificationType.Join);
+        if (isNew) Announce(GetWelcome);
         await CheckNotifications(clan, record);
         CheckWaitingImproves();
+    }
+
+    /// <summary>Enters the clan that the player has on the server. If they have founded it without getting an answer, they pay for it now.</summary>
+    /// <returns>Whether the player is in the clan.</returns>
+    async Task<bool> JoinFound(ClanModel clan, ClanPlayerRole role)
+    {
+        if (_isFounding || UnansweredReports.Settle(ClansRequestController.Founding, clan.Name) && !await Pay(clan.Id)) return false;
+        await Join(clan, role, isSeen: false);
+        return true;
+    }
+
+    /// <summary>The server does not know a clan of the player, so the request to create one has not arrived.</summary>
+    void ForgetFounding()
+    {
+        if (!_isFounding) UnansweredReports.SettleAll(ClansRequestController.Founding);
     }
 
     /// <summary>Enters a clan. All ways of joining lead here.</summary>

@@ -29,6 +29,7 @@ public sealed partial class ClansController : BaseController, IHaveHudBottomButt
         _user.LocationCompleted += SendLocationCompletedMessage;
         Engine.Current.Application.FocusChanged += OnFocusChanged;
         CheckExpiredImproves();
+        KeepReports();
     }
 
     /// <summary>Raised when the player is no longer in their clan.</summary>

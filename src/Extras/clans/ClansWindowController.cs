@@ -245,7 +245,13 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     async Task ShowClan()
     {
         if (!_inClan || LocalLock || !SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow)) return;
-        if (await Clans.GetUserClan() is not { } clan || !UiActive()) return;
+        if (await Clans.GetUserClan() is not { } clan)
+        {
+            // The connection may have been lost since the last check.
+            await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, ThisWindow);
+            return;
+        }
+        if (!UiActive()) return;
         ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, ClanWindowTabs.MyClanTab), withHide: ThisWindow);
     }
 

@@ -19,7 +19,8 @@ public sealed class SupportRequestController(RequestController requestController
     /// <summary>Returns the whole conversation, and marks it as read.</summary>
     public Task<List<SupportMessage>?> GetMessages() => Ask(new SupportMessagesRequest());
 
-    public Task<bool> Send(string text) => _unanswered.Send(text, async id => await Ask(new SendSupportMessageRequest { text = text, report_id = id }) == "ok");
+    public async Task<bool> Send(string text) =>
+        await _unanswered.Send("letter", text, id => Report(new SendSupportMessageRequest { text = text, report_id = id })) == true;
 
     protected override void Complete(Request request) => ((SupportRequest)request).user_id = SystemController.User.statisticData.userId;
 }

@@ -111,6 +111,9 @@ public sealed partial class UserData
     /// <summary>Null for a player without a clan.</summary>
     public ClansData? clansData;
 
+    /// <summary>The ids of reports to the servers that were not answered, by their kind and content.</summary>
+    public Dictionary<string, string> unansweredReports = [];
+
     public UserLevelDifficultData userLevelDifficultData = new();
     public DailyLevelsData dailyLevels = new();
     public GameFieldHubData gameFieldHubData = new();

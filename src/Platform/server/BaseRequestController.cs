@@ -65,6 +65,10 @@ public abstract class BaseRequestController(RequestController requestController)
     protected Task<bool> Tell(Request request, string? log = null, bool evenOffline = false) => Send(request, log, (url, parameters) =>
         _requestController.DoRequest(_client, url, parameters, GetStataObject()), evenOffline);
 
+    /// <summary>Sends a report. Returns whether the servers have accepted it, or null without an answer.</summary>
+    protected Task<bool?> Report(IAnsweredBy<string> report, string? log = null) => Send((Request)report, log, (url, parameters) =>
+        _requestController.DoReport(_client, url, parameters, GetStataObject()));
+
     /// <summary>Sends a request when it is this feature's turn. Its values are those of now.</summary>
     /// <param name="send">Gets the address and the parameters.</param>
     protected Task<T?> Send<T>(Request request, string? log, Func<string, OrderedDictionary<string, object?>, Task<T?>> send, bool evenOffline = false)

@@ -13,15 +13,18 @@ partial class ClansRequestController
     /// <summary>Gets all members, with the lives that wait for them and those who answered their last call.</summary>
     public Task<List<ClanLiveRequestModel>?> GetLivesRequests() => Ask(new ClanLivesRequest());
 
-    public Task<bool> SendLive(string targetId) => _unanswered.Send($"send live to {targetId}", id =>
-        Tell(new SendLiveRequest { target_user_id = targetId, report_id = id }, "send live"));
+    /// <returns>Whether the server has accepted it, or null without an answer. Then it is sent again later.</returns>
+    public Task<bool?> SendLive(string targetId) => _unanswered.Send(SentLife, targetId, id =>
+        Report(new SendLiveRequest { target_user_id = targetId, report_id = id }, "send live"));
 
-    public Task<bool> TakeLives(int count) => _unanswered.Send($"take {count} lives", id =>
-        IsTaken(new TakeLivesRequest { count = count, report_id = id }, "take lives"));
+    /// <inheritdoc cref="SendLive"/>
+    public Task<bool?> TakeLives(int count) => _unanswered.Send(TakenLives, $"{count}", id =>
+        Report(new TakeLivesRequest { count = count, report_id = id }, "take lives"));
 
     /// <param name="liveId">The id of the member who sent it.</param>
-    public Task<bool> TakeLive(string liveId) => _unanswered.Send($"take the life of {liveId}", id =>
-        IsTaken(new TakeLivesRequest { live_id = liveId, report_id = id }, $"take live {liveId}"));
+    /// <inheritdoc cref="SendLive"/>
+    public Task<bool?> TakeLive(string liveId) => _unanswered.Send(TakenLife, liveId, id =>
+        Report(new TakeLivesRequest { live_id = liveId, report_id = id }, $"take live {liveId}"));
 
     /// <summary>Gets the members whose lives wait for the player, once for each life.</summary>
     public async Task<List<ClanPlayerModel>?> GetLivesUsers() => _requestController.CheckInternet() ? await GetUsers(await GetWaitingLives()) : null;
@@ -48,8 +51,8 @@ partial class ClansRequestController
         return true;
     }
 
-    public Task<bool> SendMessage(string message) => _unanswered.Send($"{ClanId} {message}", id =>
-        IsTaken(new SendClanMessageRequest { message = message, report_id = id }, "send message"));
+    public async Task<bool> SendMessage(string message) => await _unanswered.Send("message", $"{ClanId} {message}", id =>
+        Report(new SendClanMessageRequest { message = message, report_id = id }, "send message")) == true;
 
     /// <summary>Sends an entry that is not the player's own text.</summary>
     public Task<bool> SendTypeMessage(string message, ClanMessageType type) =>

@@ -8,14 +8,23 @@ namespace server;
 /// <summary>Finding, creating, managing, joining and leaving clans.</summary>
 partial class ClansRequestController
 {
-    /// <returns>The new clan, which does not count its founder yet.</returns>
-    public async Task<ClanRequestModel?> CreateClan(string name, string description, int level, ClanType type, string emblem) => (await Ask(
-        new CreateClanRequest
+    /// <returns>Whether the clan exists now, or null without an answer; and the new clan, which does not count its founder yet.</returns>
+    public async Task<(bool? IsFounded, ClanRequestModel? Clan)> CreateClan(string name, string description, int level, ClanType type, string emblem)
+    {
+        ClanRequestModel? clan = null;
+        return (await _unanswered.Send(Founding, name, async id =>
         {
-            clan_name = name, description = description, emblem = emblem, type = type, min_level = level,
-            user_id = UserId, user_icon = User.userProfile.userImage ?? "", user_name = OwnName.Of(User.userProfile), user_levels = GetUserLevel(),
-            user_frame = User.userProfile.GetUserFrame(), skill_level = User.newEvents.SkillLevel,
-        }, "create clan"))?.FirstOrDefault();
+            var answer = await Ask(
+                new CreateClanRequest
+                {
+                    clan_name = name, description = description, emblem = emblem, type = type, min_level = level, report_id = id,
+                    user_id = UserId, user_icon = User.userProfile.userImage ?? "", user_name = OwnName.Of(User.userProfile), user_levels = GetUserLevel(),
+                    user_frame = User.userProfile.GetUserFrame(), skill_level = User.newEvents.SkillLevel,
+                }, "create clan");
+            clan = answer?.FirstOrDefault();
+            return answer == null ? null : clan != null;
+        }), clan);
+    }
 
     public Task<bool> EditClan(string clanId, string name, string description, int level, ClanType type, string emblem) => IsTaken(
         new SaveClanRequest { clan_id = clanId, name = name, description = description, emblem = emblem, type = type, min_level = level }, "edit clan");

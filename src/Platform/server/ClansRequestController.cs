@@ -7,11 +7,16 @@ namespace server;
 /// <summary>Requests to the clans' server. Without a connection, or a valid answer, methods return null or false.</summary>
 public sealed partial class ClansRequestController(RequestController requestController) : BaseRequestController(requestController)
 {
+    /// <summary>Kinds of reports that are kept until they are answered. The content is a member's id, a number or the clan's name.</summary>
+    public const string SentLife = "sent_life", TakenLife = "taken_life", TakenLives = "taken_lives", Founding = "founding";
+
     const string OkResponse = "ok", YesResponse = "yes";
 
     protected override int SERVER_VERSION => 3;
     protected override RequestModuleType ModuleType => RequestModuleType.Clans;
     protected override string SERVER_URL => $"{ServerAddresses.Current?.Clans}/quillmere/clans/api/v{SERVER_VERSION}";
+
+    public UnansweredReports Unanswered => _unanswered;
 
     static UserData User => SystemController.User;
     static string UserId => User.statisticData.userId;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using core;
 using engine;
 using model.config;
@@ -64,6 +65,11 @@ public sealed class RequestController : BaseController, IDisposable
     public Task<bool> DoRequest(HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
         Send(client, url, RequestBody.CreateText(parameters), parameters, stataObject, static _ => Task.FromResult(true));
 
+    /// <summary>Returns whether the server has accepted a report, or null without an answer.</summary>
+    public Task<bool?> DoReport(HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
+        Send<bool?>(client, url, RequestBody.CreateText(parameters), parameters, stataObject,
+            static async answer => await ReadRecord<ResponseBody<string>>(answer) is { } body ? body.data == "ok" : null, refusal: false);
+
     public Task<string?> DoRequestWithStringResponse(
         HttpClient client, string url, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject) =>
         Send(client, url, RequestBody.CreateText(parameters), parameters, stataObject, static async answer => (string?)await answer.ReadAsStringAsync());
@@ -93,7 +99,7 @@ public sealed class RequestController : BaseController, IDisposable
 
     async Task<T?> Send<T>(
         HttpClient client, string url, HttpContent body, OrderedDictionary<string, object?> parameters, RequestStataObject? stataObject,
-        Func<HttpContent, Task<T?>> read)
+        Func<HttpContent, Task<T?>> read, T? refusal = default)
     {
         var log = new RequestLog(stataObject ?? new RequestStataObject(), Stopwatch);
         string address = url.StartsWith("http", StringComparison.Ordinal) ? url : ServerUrl + url;
@@ -105,7 +111,8 @@ public sealed class RequestController : BaseController, IDisposable
                 using var limit = new CancellationTokenSource(Patience);
                 using var response = await client.PostAsync(address, body, limit.Token);
                 log.End(response);
-                return response.IsSuccessStatusCode ? await read(response.Content) : default;
+                if (response.IsSuccessStatusCode) return await read(response.Content);
+                return response.StatusCode == HttpStatusCode.Conflict ? refusal : default;
             });
         }
         catch (JsonException failure)

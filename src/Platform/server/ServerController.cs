@@ -110,18 +110,22 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         {
             // Delayed the first time, too, so that it does not slow down the start.
             await Wait.Seconds(SecondsBetweenChecks);
-            bool wasOffline = _noInternet;
             await AskTime();
-            if (!_noInternet) TellOfReturn();
-            if (wasOffline != _noInternet) InternetStateChanged.Tell(!_noInternet);
         }
     }
 
-    void TellOfReturn()
+    /// <summary>Remembers the result of a check, and reports a change, no matter which part of the game has checked.</summary>
+    void Follow(bool isOnline)
     {
-        var waiting = InternetReturn;
-        InternetReturn = null;
-        waiting.Tell();
+        bool isChanged = _noInternet == isOnline;
+        _noInternet = !isOnline;
+        if (isOnline)
+        {
+            var waiting = InternetReturn;
+            InternetReturn = null;
+            waiting.Tell();
+        }
+        if (isChanged) InternetStateChanged.Tell(isOnline);
     }
 
     async Task<long?> AskTime()
@@ -129,7 +133,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         if (ServerAddresses.Current is not { } servers) return null;
         int question = _connections.Ask();
         var (isOnline, time) = CheckInternetDisable() ? default : await _timeChecker.Ask(servers);
-        if (_connections.IsNews(question)) _noInternet = !isOnline;
+        if (_connections.IsNews(question)) Follow(isOnline);
         return time;
     }
 }

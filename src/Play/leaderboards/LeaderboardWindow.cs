@@ -18,7 +18,8 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     const float CharacterLeaveTime = 0.3f;
 
     [Bound] Label _timerText;
-    [Bound] Node _spinner, _noInternetObject;
+    [Bound] Node _spinner;
+    [Bound] OfflineNote _noInternetObject;
 
     /// <summary>A character next to the window, shown if the screen is wide enough.</summary>
     [Bound] Node? _character;
@@ -27,7 +28,7 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     protected bool IsLoading { get; private set; } = true;
 
     /// <summary>Whether the window shows that there is no connection.</summary>
-    protected bool IsOffline => _noInternetObject.ActiveSelf;
+    protected bool IsOffline => _noInternetObject.IsShown;
 
     /// <summary>Milliseconds, or null to hide the timer.</summary>
     protected abstract long? TimeLeft { get; }
@@ -46,15 +47,16 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
         IsLoading = true;
         bool isOnline = await SystemController.ServerController.CheckInternetAsync();
         if (!UiActive()) return;
-        (_spinner.ActiveSelf, _noInternetObject.ActiveSelf) = (isOnline, !isOnline);
+        _spinner.ActiveSelf = isOnline;
         if (isOnline)
         {
+            _noInternetObject.Hide();
             await ShowBoard();
             if (Exists) _spinner.ActiveSelf = false;
         }
         else
         {
-            SystemController.ServerController.InternetReturn += LoadAgain;
+            _noInternetObject.Show(Load);
             OnOffline();
         }
         IsLoading = false;
@@ -65,8 +67,6 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
         _timerText.CountDown(() => TimeLeft, () => TimeOver);
         Load().Forget();
     }
-
-    protected override void OnDestroy() => SystemController.ServerController.InternetReturn -= LoadAgain;
 
     protected override void MakeShowAnimation(Sequence sequence)
     {
@@ -81,6 +81,4 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
         base.MakeHideAnimation(sequence);
         if (_character is { ActiveSelf: true }) sequence.Insert(0, ReadyToUseAnimations.DoCharacterHorizontalSlideBack(_character, 0, CharacterLeaveTime));
     }
-
-    void LoadAgain() => Load().Forget();
 }

@@ -17,8 +17,8 @@ public interface IGiveLives
     /// <returns>Whether the clan was asked.</returns>
     Task<bool> RequestLives();
 
-    /// <returns>Whether the player has received them.</returns>
-    Task<bool> TakeLives(int count);
+    /// <returns>Whether the player has received them. Null without an answer: they may follow later.</returns>
+    Task<bool?> TakeLives(int count);
 
     /// <summary>Opens the list of clans that the player can join.</summary>
     void FindClan(Window withHide);

@@ -257,16 +257,12 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else
         {
             LocalLock = true;
-            bool isTaken = await Clans.TakeLives(count);
-            if (isTaken)
-            {
-                Lives.Add(_pool, count, RewardSource.NONE);
-                await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
-            }
+            bool? areTaken = await Clans.TakeLives(count);
             if (!UiActive()) return;
             LocalLock = false;
-            if (isTaken) await StartMatch3();
-            else ShowNoInternet();
+            if (areTaken == true) await StartMatch3();
+            else if (areTaken == null) ShowNoInternet();
+            else await ShowFreeLives();
         }
     }
 

@@ -84,7 +84,7 @@ sealed class ClanEvening : IDisposable
     {
         await _chat.Refresh();
         if (Find(Guest) is not { } guest || await Clans.GetLivesRequests() is not { } members) return;
-        if (members.Find(static member => member.Id == User.statisticData.userId)!.Lives.Contains(guest.Id)) _hasTaken = await Clans.TakeLive(guest.Id);
+        if (members.Find(static member => member.Id == User.statisticData.userId)!.Lives.Contains(guest.Id)) _hasTaken = await Clans.TakeLive(guest.Id) == true;
     }
 
     /// <summary>Wins a level. Both players do this, which adds to the clan's score.</summary>

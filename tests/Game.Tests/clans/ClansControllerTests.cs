@@ -14,10 +14,15 @@ public sealed class ClansControllerTests : IDisposable
 
     public ClansControllerTests()
     {
+        Prepare();
+        _friend = new Friend(_served);
+    }
+
+    static void Prepare()
+    {
         RunningGame.System.SystemModel.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));
         RunningGame.System.SystemModel.Match3Levels.Quantity = 100;
         RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_000_000_000 };
-        _friend = new Friend(_served);
     }
 
     static ClansController Clans => RunningGame.System.GameController.ClansController;
@@ -40,6 +45,26 @@ public sealed class ClansControllerTests : IDisposable
         Assert.True(_served.Wait(Clans.LeaveClan()));
         Assert.False(Found("The Early Birds"));
         Assert.Null(User.clansData);
+    }
+
+    [Fact]
+    public void A_clan_whose_founding_was_not_answered_is_paid_for_when_it_appears()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 250 - User.money.GetValue(MoneyData.Types.Hard)), RewardSource.NONE);
+        using (_served.LoseClansAnswers()) Assert.Null(Found("The Early Birds"));
+        Assert.Equal((null, 250), (User.clansData, User.money.GetValue(MoneyData.Types.Hard)));
+        _served.Connect();
+        // The player tries again.
+        Assert.True(Found("The Early Birds"));
+        Assert.Equal((ClanPlayerRole.Leader, 150), (User.clansData!.Role, User.money.GetValue(MoneyData.Types.Hard)));
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+
+        using (_served.LoseClansAnswers()) Assert.Null(Found("The Night Owls"));
+        _served.Wait(RunningGame.System.UserController.SaveUserData(sendServer: false, addDelay: false));
+        _served.Connect();
+        Assert.Equal(ClanCheckResult.Added, _served.Wait(Clans.CheckClan(withNotification: false)));
+        Assert.Equal(("The Night Owls", 50), (User.clansData!.Name, User.money.GetValue(MoneyData.Types.Hard)));
+        Assert.Empty(User.unansweredReports);
     }
 
     [Fact]
@@ -198,13 +223,41 @@ public sealed class ClansControllerTests : IDisposable
         lives.GetLifeData(LifeDataType.Default).Value = 2;
 
         ServedGame.Disconnect();
-        Assert.False(_served.Wait(Clans.TakeLive(friend)));
+        Assert.Null(_served.Wait(Clans.TakeLive(friend)));
         Assert.Null(_served.Wait(Clans.GetClans(10, minLevel: -1, "", allowPrivate: true, mode: 0, minPlayers: -1)));
         Assert.Equal(2, lives.GetLifeData(LifeDataType.Default).Value);
         _served.Connect();
         _served.Game.StepUntil(() => lives.GetLifeData(LifeDataType.Default).Value > 2);
-        Wait(Clans.TakeWantedLives());
         Assert.Equal(3, lives.GetLifeData(LifeDataType.Default).Value);
+        Assert.False(_served.Wait(Clans.TakeLive(friend)));
+    }
+
+    [Fact]
+    public void Lives_whose_answer_was_lost_arrive_once_even_after_a_restart()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        Assert.True(_served.Wait(Clans.RequestLives()));
+        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
+        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
+        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
+        _friend.Do("request-lives", $"clan_id={clan}&user_id=friend");
+        string friend = _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id;
+        User.additionalLives.GetLifeData(LifeDataType.Default).Value = 2;
+        int coins = User.money.GetValue(MoneyData.Types.Hard);
+        using (_served.LoseClansAnswers())
+        {
+            Assert.Null(_served.Wait(Clans.TakeLives(1)));
+            Assert.Null(_served.Wait(Clans.SendLive(friend)));
+        }
+        _served.Wait(RunningGame.System.UserController.SaveUserData(sendServer: false, addDelay: false));
+        _served.StartAgain();
+        Prepare();
+        Assert.Equal(2, User.unansweredReports.Count);
+        Wait(ServedGame.Requests.ClansRequestController.Unanswered.Repeat());
+        Assert.Empty(User.unansweredReports);
+        int reward = RunningGame.System.SystemModel.ClansModel.GoldForHelp;
+        Assert.Equal((3, coins + reward), (User.additionalLives.GetLifeData(LifeDataType.Default).Value, User.money.GetValue(MoneyData.Types.Hard)));
     }
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>
@@ -215,6 +268,6 @@ public sealed class ClansControllerTests : IDisposable
             .Select(static message => message.Message)];
     }
 
-    bool Found(string name) => _served.Wait(Clans.CreateClan(name, "", 20, ClanType.Public, "clan_emblem_swan"));
+    bool? Found(string name) => _served.Wait(Clans.CreateClan(name, "", 20, ClanType.Public, "clan_emblem_swan"));
     void Wait(Task task) => _served.Game.StepUntil(() => task.IsCompleted);
 }

@@ -42,6 +42,20 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
+    public void Everyone_learns_at_once_that_the_connection_is_back()
+    {
+        List<bool> states = [];
+        Server.InternetStateChanged += states.Add;
+        ServedGame.Disconnect();
+        Assert.False(_served.Wait(Server.CheckInternetAsync()));
+        _served.Connect();
+        Assert.True(_served.Wait(Server.CheckInternetAsync()));
+        Assert.Equal([false, true], states);
+        _served.Game.Step(60 * 12);
+        Assert.Equal([false, true], states);
+    }
+
+    [Fact]
     public void Features_report_a_lost_connection_and_are_notified_when_it_returns()
     {
         int returns = 0;

@@ -52,6 +52,14 @@ sealed class ServedGame : TimeProvider, IDisposable
         Game.Start();
     }
 
+    /// <summary>Loses all answers of the clans' server, until the result is disposed and the game connected again.</summary>
+    public LostAnswers LoseClansAnswers()
+    {
+        var lost = new LostAnswers(Address);
+        ServerAddresses.Current = ServerAddresses.Current! with { Clans = lost.Address };
+        return lost;
+    }
+
     /// <summary>Makes the servers unreachable.</summary>
     public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
 

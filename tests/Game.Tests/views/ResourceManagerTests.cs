@@ -76,6 +76,19 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
+    public void Two_levels_requested_at_once_are_both_read()
+    {
+        (_content["", "Levels/1.json"], _content["", "Levels/2.json"]) = ("{ 1 }", "{ 2 }");
+        _content.IsSlow = true;
+        var files = new[] { _resources.GetLevelDataAsync("1.json"), _resources.GetLevelDataAsync("2.json") };
+        _game.Step(2);
+        _content.Loads.ForEach(static load => load.Finish());
+        _game.Step(2);
+        Assert.Equal(["{ 1 }", "{ 2 }"], files.Select(static file => file.Result));
+        Assert.Equal("Levels/2.json", _content.InMemory);
+    }
+
+    [Fact]
     public void Looking_up_an_asset_loads_its_group_immediately_and_permanently()
     {
         _content.IsSlow = true;

@@ -203,6 +203,7 @@ public sealed class ChatTabController : ClansTabController
     void ShowLives()
     {
         Clans.ClearLastTab();
-        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false, withHide: Window.ClanWindow);
+        SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
+            Window.LivesRestore, false, withHide: Window.ClanWindow, leadsTo: Window.ClanWindow);
     }
 }

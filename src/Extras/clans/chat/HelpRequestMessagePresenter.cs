@@ -72,7 +72,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
         var request = message.LiveRequestModel;
         _helpButton.Interactable = false;
         Clans.SendStatistic("clans_main", "assists", int8: 1, str1: nameof(ClanWindowTabs.ChatTab));
-        if (!await Clans.SendLive(request.Id))
+        if (await Clans.SendLive(request.Id) != true)
         {
             if (Exists && MessageModel == message) ShowAnswers();
             await Chat.Messages.Refresh();
@@ -88,11 +88,7 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
 
     void Pay()
     {
-        var reward = new RewardModel
-        {
-            id = "PlayerHelpMessageFastReward",
-            rewards = [MoneyRewardItem.OfCoins(Model.GoldForHelp)],
-        };
+        var reward = ClansController.CreateHelpReward();
         if (!Exists)
         {
             reward.Apply(SystemController.User, delay: 0, SystemController);

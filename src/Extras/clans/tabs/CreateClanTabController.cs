@@ -77,8 +77,7 @@ public sealed class CreateClanTabController : ClansTabController
             // Another clan may have accepted the player in the meantime.
             if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) SystemController.ViewManager.Hide(Window.ClanWindow);
             else if (Price is { } price && !SystemController.User.money.EnoughMoney(price.getPrice())) BuyCoins();
-            else if (await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowNewClan();
-            else if (UiActive()) _form.SayNotFounded();
+            else await Found();
         }
         finally
         {
@@ -88,6 +87,13 @@ public sealed class CreateClanTabController : ClansTabController
                 if (Exists) _createButton.HideSpinner();
             }
         }
+    }
+
+    async Task Found()
+    {
+        bool? isFounded = await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem);
+        if (isFounded == true) ShowNewClan();
+        else if (UiActive()) _form.Say(isFounded == false ? "clan_create_refused" : "clan_create_unanswered");
     }
 
     void BuyCoins()

@@ -18,7 +18,8 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
 
     [Bound] Button _findButton, _autoChooseButton;
     [Bound] ListView _list;
-    [Bound] Node _spinner, _offlineNote;
+    [Bound] Node _spinner;
+    [Bound] OfflineNote _offlineNote;
     [Bound] Label _emptyText;
     List<ClanModel>? _clans;
     Task? _loading;
@@ -62,27 +63,19 @@ public sealed class FindClanTabController : ClansTabController, ILoadableClanTab
     async Task FillList()
     {
         _spinner.ActiveSelf = true;
-        _offlineNote.ActiveSelf = _emptyText.Node.ActiveSelf = false;
+        _offlineNote.Hide();
+        _emptyText.Node.ActiveSelf = false;
         var found = GetData<FindClanTabData>()?.ClansModel
             ?? await Clans.GetClans(MaxClans, SystemController.User.MaxCompletedMatch3Level, name: "", allowPrivate: false, mode: 0, minPlayers: -1);
         if (!UiActive()) return;
         _clans = found ?? [];
         _spinner.ActiveSelf = false;
-        _offlineNote.ActiveSelf = found == null;
         _emptyText.Node.ActiveSelf = found is { Count: 0 };
-        if (found == null) SystemController.ServerController.InternetReturn += LoadAgain;
+        if (found == null) _offlineNote.Show(() => _loading = FillList());
         if (_clans.Count > 0) SaveData(new FindClanTabData { ClansModel = _clans });
         _list.Show<ClanFindItemPresenter>(_clans.Count, (row, index) => row.Init(_clans[index], clan => ShowClan(clan, index)));
         if (_needOpenScrollAtBottom) _list.VerticalPosition = 0;
         Clans.SendStatistic(Statistic, "clan_list_update", str1: nameof(ClanWindowTabs.FindClanTab), str9: Counts);
-    }
-
-    /// <summary>Loads a missing list when the servers are back.</summary>
-    void LoadAgain()
-    {
-        if (!Exists || !_offlineNote.ActiveSelf) return;
-        _loading = null;
-        Load().Forget();
     }
 
     async Task ScrollToTop()

@@ -17,7 +17,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     [Bound] ClanButton _applicationsButton;
     [Bound] Button _leaveButton, _aboutButton;
     [Bound] ClanManagementTooltip _managementTooltip;
-    [Bound] Node _spinner, _offlineNote;
+    [Bound] Node _spinner;
+    [Bound] OfflineNote _offlineNote;
     [Bound] ListView _list;
     [Bound] Label _descriptionText;
     ClanModel? _clanModel;
@@ -64,7 +65,6 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         _managementTooltip.Chosen += static (action, member) => ClanMemberManagement.Ask(
             action, member, Window.ClanWindow, Window.ClanWindow, static () => OpenAgain(Window.ClanAcceptWindow),
             ClanMemberManagement.ReportIn(Statistic, member));
-        SystemController.ServerController.InternetStateChanged += OnConnection;
     }
 
     /// <summary>Closes the bubble of a cancelled tutorial.</summary>
@@ -73,11 +73,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         if (!TutorialController.IsTutorialActive) _managementTooltip.ExternalBubbleControl = false;
     }
 
-    protected override void OnDestroy()
-    {
-        ClansWindowController?.StartHide -= HideTooltip;
-        SystemController.ServerController.InternetStateChanged -= OnConnection;
-    }
+    protected override void OnDestroy() => ClansWindowController?.StartHide -= HideTooltip;
 
     async Task OpenWhenLoaded()
     {
@@ -94,8 +90,12 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         var clan = await Clans.GetUserClan();
         if (!UiActive()) return;
         _spinner.ActiveSelf = false;
-        _offlineNote.ActiveSelf = clan == null && _clanModel == null;
-        if (clan == null) return;
+        if (clan == null)
+        {
+            if (_clanModel == null) _offlineNote.Show(Refresh);
+            return;
+        }
+        _offlineNote.Hide();
         Clans.CurrentClan = _clanModel = clan;
         _descriptionText.Text = clan.Description;
         _applicationsButton.Node.ActiveSelf = clan.Type == ClanType.Private && SystemController.User.clansData is { Role: not ClanPlayerRole.Default };
@@ -114,11 +114,6 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     {
         if (_needOpenTabOnLeader && _clanModel is { } clan)
             _list.ScrollTo(clan.Players.FindIndex(static member => member.PlayerRole == ClanPlayerRole.Leader), place: 0);
-    }
-
-    void OnConnection(bool isOnline)
-    {
-        if (isOnline && _offlineNote.ActiveSelf) Refresh().Forget();
     }
 
     void HideTooltip() => _managementTooltip.HideHint();

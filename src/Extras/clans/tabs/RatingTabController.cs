@@ -18,7 +18,7 @@ public sealed class RatingTabController : ClansTabController
     [Bound] ColorableButton _clansColors, _playersColors, _worldColors, _countryColors;
     [Bound] LeaderboardComponent _clanBoard, _playerBoard;
     [Bound] ClanButtonTooltip _clanTooltip;
-    [Bound] Node _offlineNote;
+    [Bound] OfflineNote _offlineNote;
     bool _showsPlayers, _showsCountry;
     int _loads;
 
@@ -79,7 +79,7 @@ public sealed class RatingTabController : ClansTabController
         var board = _showsPlayers ? _playerBoard : _clanBoard;
         _clanBoard.Node.ActiveSelf = !_showsPlayers;
         _playerBoard.Node.ActiveSelf = _showsPlayers;
-        _offlineNote.ActiveSelf = false;
+        _offlineNote.Hide();
         board.ShowSpinner();
         var ratings = Clans.ClansRatingController;
         var rows = await ((_showsPlayers, _showsCountry) switch
@@ -91,15 +91,8 @@ public sealed class RatingTabController : ClansTabController
         });
         // The player may have opened another board by now.
         if (!UiActive() || load != _loads) return;
-        _offlineNote.ActiveSelf = rows == null;
-        if (rows == null) SystemController.ServerController.InternetReturn += LoadAgain;
+        if (rows == null) _offlineNote.Show(Load);
         board.Show(rows ?? []);
-    }
-
-    /// <summary>Loads a missing board when the servers are back.</summary>
-    void LoadAgain()
-    {
-        if (UiActive() && _offlineNote.ActiveSelf) Load().Forget();
     }
 
     static void SetChosen(ColorableButton button, bool isChosen) => button.SetColor(isChosen ? ColorCode.Green : ColorCode.Blue);

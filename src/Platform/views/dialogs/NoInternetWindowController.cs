@@ -1,5 +1,6 @@
 using analytics;
 using engine.scene;
+using engine.tasks;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
@@ -19,7 +20,7 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
     {
         _parameter = parameter ?? new NoInternetWindowParameter { EnableWinBackground = true };
         if (_parameter.EnableWinBackground) _background.Alpha = 1;
-        _retryButton.Clicked.Set(TryAgain);
+        _retryButton.Clicked.Set(() => TryAgain().Forget());
         _closeButton.Clicked.Set(GiveUp);
         // During the start, there is nothing to return to.
         _closeButton.Node.ActiveSelf = ThisWindow != Window.Empty;
@@ -27,10 +28,14 @@ public sealed class NoInternetWindowController : BaseUIController<NoInternetWind
 
     protected override void ReportAction(string action) => StatisticController.SendActionsEvent(Category, action);
 
-    void TryAgain()
+    async Task TryAgain()
     {
         ReportAction("retry");
-        if (!SystemController.ServerController.CheckInternet()) return;
+        _retryButton.Interactable = false;
+        bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+        if (!Exists || HideInProcess) return;
+        _retryButton.Interactable = true;
+        if (!isOnline) return;
         _parameter.OnRetry?.Invoke();
         if (_parameter.Action == null) Close();
         else

@@ -170,10 +170,17 @@ public sealed partial class ResourceManager : BaseController, IResourceManager
         if (_softUpdate.Has(fileName)) return Task.FromResult<string?>(Encoding.UTF8.GetString(_softUpdate.Get(fileName)));
         if (held is not { } current || current.Key != key)
         {
-            held?.Load.Dispose();
+            if (held != null) Release(held.Value.Load).Forget();
             held = (key, _content.LoadAsset(key));
         }
         return Read(new CachedResource<string>(key, held.Value.Load));
+
+        // The previous file may still be loading for another caller.
+        static async Task Release(IContentLoad load)
+        {
+            if (!load.IsDone) await Wait.Until(() => load.IsDone);
+            load.Dispose();
+        }
 
         static async Task<string?> Read(CachedResource<string> file)
         {
