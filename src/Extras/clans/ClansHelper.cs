@@ -39,6 +39,15 @@ public static class ClansHelper
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     };
 
+    /// <summary>Returns an empty text for ordinary members.</summary>
+    public static string GetRoleLocalization(ClanPlayerRole role) => role switch
+    {
+        ClanPlayerRole.Default => "",
+        ClanPlayerRole.Leader => ScriptLocalization.clan_members_leader,
+        ClanPlayerRole.Deputy => ScriptLocalization.clan_members_deputy,
+        _ => throw new ArgumentOutOfRangeException(nameof(role)),
+    };
+
     /// <summary>Explains the consequences of leaving, for the player to confirm.</summary>
     public static string GetLeaveLocale(ClanModel clan, ClanPlayerRole role)
     {
@@ -62,6 +71,10 @@ public static class ClansHelper
         ClanMessageType.PlayerReport => "clan_chat_complaint_text",
         _ => throw new ArgumentOutOfRangeException(nameof(type)),
     });
+
+    /// <summary>Returns the name, or a replacement for members who have left.</summary>
+    public static string GetPlayerName(ClanModel clan, string userId) =>
+        clan.GetUserPlayer(userId)?.Name ?? LocalizationManager.GetTranslation("clan_chat_player_delete");
 
     /// <summary>Whether a character is allowed in a message: letters, digits and punctuation, but no emoji or control characters.</summary>
     public static bool OnValidateMessageInput(char addedChar) => addedChar is not ('\r' or '\n') && char.GetUnicodeCategory(addedChar) is not (

@@ -30,6 +30,9 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
     public ShowButton GetPromise(AnnounceEntity entity) =>
         Find(promise => promise.entityType == entity) is { } promise ? new ShowButton(true, promise.iconName, promise.resourceGroup, promise) : default;
 
+    /// <summary>Returns the current announcement of this type, or null.</summary>
+    public static BaseLocalEventAnnounceModel? GetIconNameByType(LocalEventType type) => Find(promise => promise.eventType == type);
+
     /// <summary>Returns the announcements. Features with their own button announce themselves there.</summary>
     public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable
         ? Model.events.Where(IsDue).Select(static promise => new HudIcon(

@@ -21,6 +21,8 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     /// <summary>Raised when a game whose content was missing can be played.</summary>
     public event Action? GameReady;
 
+    public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
+
     public IEnumerable<Cheat> Cheats =>
         [new("minigame", "ID offers a small game now, at any level and even if it is finished", words => Offer(words[0]), 1)];
 

@@ -12,6 +12,8 @@ public sealed class SkipQuestController : BaseController
     /// <summary>Completes everything before the quest and activates it. Does nothing if the id does not exist.</summary>
     public Task SkipQuest(string questId) => Jump(questId, completesIt: false);
 
+    public Task SkipLastQuest() => SkipQuest(SystemModel.Quests.QuestModel.Quests[^1].id);
+
     public Task CompleteAllQuests() => Jump(SystemModel.Quests.QuestModel.Quests[^1].id, completesIt: true);
 
     static async Task Jump(string questId, bool completesIt)

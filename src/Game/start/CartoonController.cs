@@ -8,6 +8,8 @@ public sealed class CartoonController : BaseController, IDisposable
 {
     SeamLessCartoon? _cartoon;
 
+    public bool CartoonActive => _cartoon != null;
+
     /// <summary>Plays the film. Completes when it is over.</summary>
     public async Task Activate(Action? afterComplete = null)
     {

@@ -14,4 +14,5 @@ public sealed class ProfileTextPresenter : Component
 
     public void SetText(string value) => _label.Text = RichText.Literal(value);
     public void ChangeTextStyle(UserFrame userFrame) => _label.Material = _materials.GetValueOrDefault(userFrame) ?? _materials[UserFrame.Default];
+    public void ChangeTextAlignment(TextAlignment alignment) => _label.Alignment = alignment;
 }

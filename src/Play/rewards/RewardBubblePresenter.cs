@@ -26,6 +26,9 @@ public class RewardBubblePresenter : BaseBubblePresenter
     /// <summary>Parent of the cells.</summary>
     protected Node Container => _container.Node;
 
+    /// <summary>Number of cells per row.</summary>
+    public int ConstraintCount => _container.Count;
+
     /// <param name="rewardModel">Null for a bubble with only a text.</param>
     /// <param name="preinstalled">Whether the view already contains the cells.</param>
     public void Init(RewardModel? rewardModel, bool autoHide, bool preinstalled = false)

@@ -9,6 +9,8 @@ public sealed class WorldScenesController : BaseController, IPopupBlocker
 {
     public Action? InstantiateEnd { get; set; }
 
+    public CustomDebug.Logger WorldScenesLogger { get; } = CustomDebug.RegisterLogger("world_scenes_logger");
+
     public bool InstantiateInProgress =>
         SystemController.ViewManager.GetSceneController<BaseWorldController>() is { Exists: true, InstantiateInProcessFlag: true };
 

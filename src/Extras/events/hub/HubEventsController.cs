@@ -25,6 +25,8 @@ public sealed partial class HubEventsController()
 
     readonly UserGameData _levels = SystemController.User.gameData!;
 
+    public CustomDebug.Logger HubEventsLogger { get; } = CustomDebug.RegisterLogger("hub_events_logger");
+
     string ITutorialCustomConditionChecker.TutorialName => "HubEvents";
 
     public IEnumerable<Cheat> Cheats => [new Cheat("hub", "ID opens the scene of an event, and unlocks its next episode", GoTo, 1)];

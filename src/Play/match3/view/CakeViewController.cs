@@ -8,6 +8,9 @@ namespace match3.view;
 /// <summary>A box of nine sweets. The first hit removes its lid, each further one a sweet.</summary>
 public sealed class CakeViewController : ObstacleViewController<int>
 {
+    /// <summary>Seconds that the box remains after its last sweet.</summary>
+    public const float RemoveDelay = 1.2f;
+
     /// <summary>In reverse order of their removal.</summary>
     [Bound] Node[] _cakes;
 

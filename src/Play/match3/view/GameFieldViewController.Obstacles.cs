@@ -69,7 +69,7 @@ partial class GameFieldViewController
     public IEnumerator RemovePopcornMachine(int index, float delay) => Remove(_popcornMachines, index, delay);
     public IEnumerator RemoveFridge(int index, float delay) => Remove(_fridges, index, delay, FridgeEnd, static fridge => fridge.SetGrade(0, 0));
     public IEnumerator RemovePendantBox(int index, float delay) => Remove(_pendantBoxes, index, delay, PendantBoxEnd, static box => box.SetGrade(0, 0));
-    public IEnumerator RemoveSafe(int index, float delay) => Remove(_safes, index, delay, SafeViewController.CoinDelay, static safe => safe.SetGrade(0, 0));
+    public IEnumerator RemoveSafe(int index, float delay) => Remove(_safes, index, delay, _safes[index]?.GetDestroyDelay() ?? 0, static safe => safe.SetGrade(0, 0));
     public IEnumerator RemoveTyr(int index, float delay) => Remove(_tyrs, index, delay, TyrEnd, static tyr => tyr.PlayDestroyAnimation());
     public IEnumerator RemoveMat(int index, float delay) => Remove(_mats, index, delay, MatEnd, static mat => mat.PlayDestroyAnimation());
     public IEnumerator RemoveMinibar(int index, float delay) => Remove(_minibars, index, delay, MinibarEnd, static bar => bar.Remove());

@@ -31,6 +31,9 @@ public sealed class SafeViewController : ObstacleViewController<int>
 
     public void SetGrade(int grade, float delay) => ShowLater(grade, delay);
 
+    /// <summary>Returns the time until the last coin has left.</summary>
+    public float GetDestroyDelay() => CoinDelay;
+
     protected override void Show(int grade)
     {
         SetPicture(grade);

@@ -38,6 +38,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>The last completed task, and the list at that time. The next list starts in this state.</summary>
     public (string Quest, List<string> List)? LastDone { get; set; }
 
+    public CustomDebug.Logger QuestsOrganizerLogger { get; } = CustomDebug.RegisterLogger("quests_organizer_logger");
+
     /// <summary>Stars from levels that have not reached the button of the list yet.</summary>
     public int StarsToArrive { get; private set; }
 

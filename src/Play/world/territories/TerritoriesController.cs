@@ -49,6 +49,8 @@ public sealed class TerritoriesController : BaseController, IPopupBlocker, IDisp
 
     bool IPopupBlocker.IsBusy => ReselectInProgress;
 
+    public CustomDebug.Logger TerritoriesLogger { get; } = CustomDebug.RegisterLogger("territories_logger");
+
     static WorldState State => SystemController.User.worldState;
 
     public void ResetCurrentTerritory() => CurrentShowingTerritory = State.GetCurrentTerritory().ID ?? "";

@@ -12,7 +12,6 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
 {
     /// <summary>Seconds between the crack and the new picture of the obstacle.</summary>
     const float CrackDelay = 0.15f;
-    const float CakeRemoveDelay = 1.2f;
 
     public void UpdateBlock(int index, uint data, float delay)
     {
@@ -92,7 +91,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
         Vibrate(Vibration.Short, delay);
         ExecuteInUpdate(() => View?.UpdateCake(index, grade, delay));
         if (grade > 0) return;
-        ExecuteCoroutine(View?.RemoveCake(index, delay + CakeRemoveDelay));
+        ExecuteCoroutine(View?.RemoveCake(index, delay + view.CakeViewController.RemoveDelay));
         game.Counters.AdditionalGoalMoreBlockers();
     }
 

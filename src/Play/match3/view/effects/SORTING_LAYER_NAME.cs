@@ -12,5 +12,9 @@ public static class SORTING_SUB_LAYER
 {
     public const int Under = -5;
     public const int SF_Create = 2;
+    public const int Up1 = 90;
+    public const int Up2 = 150;
+    public const int Up3 = 190;
+    public const int Up4 = 290;
     public const int Goal = 1000;
 }
