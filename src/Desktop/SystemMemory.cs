@@ -12,6 +12,9 @@ static partial class SystemMemory
 
     public static void KeepLargePiecesApart() => Ask(static () => SetOption(LargePieces, SizeOfLargePieces));
 
+    /// <summary>Returns everything that the game no longer uses to the system.</summary>
+    public static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+
     /// <summary>Returns free memory between used blocks to the system.</summary>
     public static void GiveBack() => Ask(static () => Trim(0));
 

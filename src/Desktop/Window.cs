@@ -45,6 +45,7 @@ public sealed class Window : IDisposable
         if (!options.IsStaged) _sound = SoundDevice.Open(engine.Audio);
         engine.Application.OpenAddress = OpenAddress;
         engine.Application.SavePicture = file => _pictureAsked = file;
+        engine.Application.FreeMemory = SystemMemory.Collect;
         engine.Application.ReadClipboard = Raylib.GetClipboardText_;
         engine.Application.WriteClipboard = Raylib.SetClipboardText;
     }

@@ -63,6 +63,9 @@ public sealed class Application
     /// <summary>Saves the next frame as a PNG file.</summary>
     public Action<string> SavePicture { get; set; } = static file => Log.Info($"Would save a picture as {file}");
 
+    /// <summary>Frees unused memory at once. Blocks for a moment, so call it while nothing moves.</summary>
+    public Action FreeMemory { get; set; } = static () => { };
+
     /// <summary>Runs a line of a script that uses the testers' commands.</summary>
     public Action<string> DoAsked { get; set; } = static line => Log.Warning($"The game does not understand '{line}'");
 

@@ -67,7 +67,7 @@ public sealed class Engine : IDisposable
     /// <summary>Whether a script plays instead of a person. Every run of the same script then shows the same pictures.</summary>
     public bool IsStaged { get; private set; }
 
-    /// <summary>Raised before every frame of staged play. Listeners with work on other threads wait here until it is done.</summary>
+    /// <summary>Raised before every frame of staged play. Listeners with work for other threads do it here, or wait until it is done.</summary>
     public event Action? Settling;
 
     /// <summary>Raised once per frame, after all component updates and before waiting routines and tasks continue.</summary>
@@ -81,6 +81,20 @@ public sealed class Engine : IDisposable
     {
         IsStaged = true;
         Random = new Random(1);
+    }
+
+    /// <summary>Does work for other threads on this one. The work behaves as it does there, where this thread is not the main thread.</summary>
+    public void StepAside(Action work)
+    {
+        _current = null;
+        try
+        {
+            work();
+        }
+        finally
+        {
+            _current = this;
+        }
     }
 
     /// <summary>Runs one frame.</summary>

@@ -16,11 +16,11 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
 
     readonly Lock _lock = new();
     readonly List<Wait> _waits = [];
-    readonly ManualResetEventSlim _settled = new(true);
+    readonly BoardScheduler _scheduler = new();
     double _time;
     bool _running;
     bool _enabled;
-    int _working;
+    volatile int _working;
 
     /// <summary>Logic seconds per second of the frame clock.</summary>
     public float TimeScale { get; private set; }
@@ -52,8 +52,15 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
         }
     }
 
-    /// <summary>Blocks until the board has done everything that is due, so that every run of a game shows the same frames.</summary>
-    public void Settle() => _settled.Wait();
+    /// <summary>
+    /// Does everything on the board that is due, so that every run of a game shows the same frames. From then on, the board's work is only done in
+    /// further calls.
+    /// </summary>
+    public void Settle()
+    {
+        while (_working > 0)
+            if (!_scheduler.RunNext()) Thread.Yield();
+    }
 
     /// <summary>Skips an idle period.</summary>
     public void SkipTime(float seconds)
@@ -84,11 +91,11 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
 
     public Task Delay(float seconds) => Delay(seconds, ofWorker: false);
 
-    /// <summary>Runs a board's work on a worker thread; <see cref="Settle"/> waits for it.</summary>
+    /// <summary>Runs a board's work on a worker thread or in <see cref="Settle"/>.</summary>
     internal Task Run(Func<Task> work)
     {
-        lock (_lock) CountWorking(1);
-        return Task.Run(async () =>
+        Interlocked.Increment(ref _working);
+        return Task.Factory.StartNew(async () =>
         {
             try
             {
@@ -96,9 +103,9 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
             }
             finally
             {
-                lock (_lock) CountWorking(-1);
+                Interlocked.Decrement(ref _working);
             }
-        });
+        }, CancellationToken.None, TaskCreationOptions.DenyChildAttach, _scheduler).Unwrap();
     }
 
     /// <summary>A wait within <see cref="Run"/>.</summary>
@@ -117,7 +124,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
             if (seconds > 0)
             {
                 _waits.Add(new Wait(_time + seconds, ofWorker, done));
-                if (ofWorker) CountWorking(-1);
+                if (ofWorker) Interlocked.Decrement(ref _working);
             }
         }
         if (seconds > 0) await done.Task;
@@ -127,15 +134,8 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
     void Wake(Wait wait, bool cancel = false)
     {
         _waits.Remove(wait);
-        if (wait.OfWorker) CountWorking(1);
+        if (wait.OfWorker) Interlocked.Increment(ref _working);
         if (cancel) wait.Done.SetCanceled();
         else wait.Done.SetResult();
-    }
-
-    void CountWorking(int change)
-    {
-        _working += change;
-        if (_working == 0) _settled.Set();
-        else _settled.Reset();
     }
 }

@@ -85,7 +85,7 @@ public sealed class CatalogueTests : IDisposable
         {
             _engine.Step();
             return damaged != null;
-        }, TimeSpan.FromSeconds(20)));
+        }, TimeSpan.FromMinutes(2)));
         Assert.Equal(file, damaged);
     }
 

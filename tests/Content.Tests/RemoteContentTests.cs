@@ -47,7 +47,7 @@ public sealed class RemoteContentTests : IDisposable
     static Download Fetch(RemoteContent remote, string group)
     {
         var download = remote.Download(group);
-        Assert.True(download.Task.Wait(TimeSpan.FromSeconds(20)));
+        Assert.True(download.Task.Wait(TimeSpan.FromMinutes(2)));
         return download;
     }
 

@@ -11,6 +11,8 @@ static class AuthoredViews
 {
     public static readonly string Content = Path.GetFullPath("../../content", GetFolder());
 
+    static readonly TemplateFolder Files = new(Content);
+
     public static Node Find(string name) => Read().Find(name)!;
 
     /// <summary>Returns all views in a folder and its subfolders.</summary>
@@ -23,7 +25,7 @@ static class AuthoredViews
 
     public static Templates Read(ITemplateSource? source = null)
     {
-        var templates = new Templates(source ?? new TemplateFolder(Content));
+        var templates = new Templates(source ?? Files);
         BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(Sprite);
         return templates;

@@ -15,8 +15,15 @@ public sealed class RunningGame : SteppedGame
 
     /// <summary>The controllers exist after the first step.</summary>
     /// <inheritdoc cref="SteppedGame(string?, string[])"/>
-    public RunningGame(string? folder = null, params string[] arguments) : base(folder, arguments)
+    public RunningGame(string? folder = null, params string[] arguments) : this(folder, isLive: false, arguments) { }
+
+    /// <param name="isLive">
+    /// Whether frames run while the game waits for servers and the disk. Otherwise every run is the same, however busy the machine is.
+    /// </param>
+    /// <inheritdoc cref="RunningGame(string?, string[])"/>
+    public RunningGame(string? folder, bool isLive, params string[] arguments) : base(folder, arguments)
     {
+        if (!isLive) Engine.Stage();
         Content.AddSilentSounds();
         Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 1 } });
         Content["", "Levels/1.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile("levels/1.level"))).json;

@@ -13,19 +13,21 @@ public abstract class SteppedGame : IDisposable
 
     static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
-    /// <summary>Number of threads in the pool. Each running test uses one, and servers and disks need others for their answers.</summary>
-    const int Threads = 64;
+    /// <summary>The game of this thread until it is disposed.</summary>
+    [ThreadStatic] static SteppedGame? _last;
 
     readonly GameRun _run = new();
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
 
-    static SteppedGame() => ThreadPool.SetMinThreads(Threads, Threads);
-
     /// <param name="folder">The data folder of an earlier run; null for an empty one.</param>
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
     {
+        // A test that fails in its constructor disposes nothing. The next tests on this thread must not fail, too.
+        _last?.Engine.Dispose();
+        _last = this;
+        Engine = new Engine();
         TakeThread();
         Present.Value = this;
         Log.Written += Write;
@@ -36,7 +38,7 @@ public abstract class SteppedGame : IDisposable
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
     }
 
-    public Engine Engine { get; } = new();
+    public Engine Engine { get; }
 
     public static ISystemController System => BaseController.SystemController;
 
@@ -61,11 +63,20 @@ public abstract class SteppedGame : IDisposable
     public void StepUntil(Func<bool> condition)
     {
         var start = Stopwatch.StartNew();
-        while (!condition())
+        try
         {
-            if (start.Elapsed > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
-            Step();
-            Thread.Yield();
+            while (!condition())
+            {
+                if (start.Elapsed > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+                Step();
+                Thread.Yield();
+            }
+        }
+        catch
+        {
+            // Otherwise the test runner would wait for the next frame of a game that no one steps any more.
+            SynchronizationContext.SetSynchronizationContext(null);
+            throw;
         }
     }
 
@@ -89,6 +100,7 @@ public abstract class SteppedGame : IDisposable
         TakeThread();
         if (!Engine.Application.HasQuit) Quit();
         Engine.Dispose();
+        _last = null;
         Log.Written -= Write;
         if (_ownsFolder) Directory.Delete(Engine.Application.DataFolder, recursive: true);
     }

@@ -5,11 +5,12 @@ using model.events.local;
 namespace tests.records;
 
 /// <summary>Events can be completed by the players who are invited.</summary>
+[Collection(nameof(GameContent))]
 public class EventTests
 {
-    readonly GameContent _content = new();
+    static readonly GameContent Content = GameContent.Shared;
 
-    SystemModel Configuration => _content.Configuration;
+    static SystemModel Configuration => Content.Configuration;
 
     [Fact]
     public void The_levels_of_a_kitchen_pay_for_all_its_buildings()
@@ -48,7 +49,7 @@ public class EventTests
     public void Levels_of_events_hold_nothing_that_their_players_have_not_met()
     {
         var opened = Configuration.Match3LevelsMechanicsLevels.OpenLevels![""].ToDictionary(entry => entry.Mechanic, entry => entry.OpenLevel);
-        void Check(string name, int completedLevel) => Assert.All(GameContent.ReadLevel(_content.FindEventLevel(name)).MechanicsList(), mechanic =>
+        void Check(string name, int completedLevel) => Assert.All(GameContent.ReadLevel(Content.FindEventLevel(name)).MechanicsList(), mechanic =>
             Assert.True(opened.GetValueOrDefault(mechanic) <= completedLevel + 1, $"{name} has {mechanic}"));
 
         foreach (var games in Configuration.EventsModel.Events.OfType<ChallengeLevelsEventModel>())

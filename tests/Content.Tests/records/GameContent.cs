@@ -13,7 +13,7 @@ sealed class GameContent
 {
     static readonly string Folder = Path.Combine(Project.Folder, "content");
 
-    public GameContent()
+    GameContent()
     {
         Assert.Null(Packages.Install(Folder));
         var recipes = ReadRecipes().ToList();
@@ -34,6 +34,9 @@ sealed class GameContent
         MiniGames = Configuration.MiniGamesModel.MiniGames.ToDictionary(static game => game.Id,
             static game => MiniGamesHelper.GetModelFromConfig(File.ReadAllText(List("minigames", $"{game.ConfigName}.json").Single()), game.Type)!);
     }
+
+    /// <summary>Shared by tests of the same collection, because reading everything takes seconds.</summary>
+    public static GameContent Shared { get; } = new();
 
     public SystemModel Configuration { get; }
     public HashSet<string> Pictures { get; }

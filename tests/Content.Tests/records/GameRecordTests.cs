@@ -11,17 +11,18 @@ using model.user;
 
 namespace tests.records;
 
+[Collection(nameof(GameContent))]
 public class GameRecordTests
 {
-    readonly GameContent _content = new();
+    static readonly GameContent Content = GameContent.Shared;
     readonly UserData _player = RecordJson.Read<UserData>(GameContent.ReadRecord("state"));
 
-    SystemModel Configuration => _content.Configuration;
+    static SystemModel Configuration => Content.Configuration;
 
     [Fact]
     public void Every_record_compiles_and_whatever_it_mentions_is_there()
     {
-        var missing = new References(_content).FindMissing().ToArray();
+        var missing = new References(Content).FindMissing().ToArray();
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
@@ -89,13 +90,13 @@ public class GameRecordTests
     [Fact]
     public void Every_building_of_the_world_has_a_view_in_each_of_its_looks() =>
         Assert.Empty(Configuration.WorldModel.Territories.SelectMany(territory => territory.AvailableBuildings)
-            .SelectMany(building => building.Variants ?? [building.ID]).Except(_content.Views));
+            .SelectMany(building => building.Variants ?? [building.ID]).Except(Content.Views));
 
     /// <summary>Boosters are unlocked by the level that explains them, and obstacles are announced for the first level that contains them.</summary>
     [Fact]
     public void Levels_bring_what_is_announced_for_them()
     {
-        var levels = _content.MainLevels;
+        var levels = Content.MainLevels;
         Assert.Equal(levels.Count, Configuration.Match3Levels.Quantity);
 
         foreach (var booster in Configuration.Boosters.GamefieldBoosters)

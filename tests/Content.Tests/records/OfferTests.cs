@@ -5,15 +5,16 @@ using model.events.local;
 namespace tests.records;
 
 /// <summary>Temporary offers, and their dates.</summary>
+[Collection(nameof(GameContent))]
 public class OfferTests
 {
-    readonly SystemModel _configuration = new GameContent().Configuration;
+    static readonly SystemModel Configuration = GameContent.Shared.Configuration;
 
     /// <summary>Compares discounts with the permanent prices of the shop.</summary>
     [Fact]
     public void Offers_keep_what_they_promise()
     {
-        var bank = _configuration.BankModel;
+        var bank = Configuration.BankModel;
         var shop = bank.Goods.Where(goods => bank.Orders.Any(order => order.Packs.Contains(goods.PackId))).ToList();
         double Save(BankGoods offered) => shop.Where(goods => Holds(offered, goods)).Max(goods => 100 * (1 - (double)(offered.Price / goods.Price)));
         void Check(BaseLocalEventModel offer, string packId, double discount)
@@ -23,7 +24,7 @@ public class OfferTests
             Assert.Equal((offer.Id, packId), (report.eventId, report.packId));
             if (offer is not MoneyboxEventModel) Assert.True(Save(goods) > Math.Max(discount, 10), $"{packId} saves {Save(goods)} %");
         }
-        foreach (var offer in _configuration.EventsModel.Events)
+        foreach (var offer in Configuration.EventsModel.Events)
             switch (offer)
             {
                 case BankEventModel sale: Check(sale, sale.packId, sale.Discount); break;
@@ -58,9 +59,9 @@ public class OfferTests
     public void Events_alternate_in_their_places()
     {
         const int Hour = 3_600_000;
-        Assert.All(_configuration.EventsModel.Events.Where(found => found.IsRepeatable && found.Conditions?.IsByServerTime() == true),
+        Assert.All(Configuration.EventsModel.Events.Where(found => found.IsRepeatable && found.Conditions?.IsByServerTime() == true),
             found => Assert.InRange(found.DurationInHours, 1, found.RepeatDelayInHours));
-        foreach (var place in _configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null)
+        foreach (var place in Configuration.EventsModel.Events.Where(offer => offer.IconGroupPriority != null)
             .GroupBy(offer => offer.IconGroupPriority!.placement))
         {
             Assert.All(place, offer => Assert.True(offer.Conditions!.IsByServerTime() && offer.RepeatDelayInHours > offer.DurationInHours, offer.Id));
@@ -79,7 +80,7 @@ public class OfferTests
     [Fact]
     public void Hunts_by_the_calendar_wait_for_the_first_one()
     {
-        var hunts = _configuration.EventsModel.Events.OfType<TreasureHuntEventModel>().ToLookup(hunt => hunt.IsRepeatable);
+        var hunts = Configuration.EventsModel.Events.OfType<TreasureHuntEventModel>().ToLookup(hunt => hunt.IsRepeatable);
         var first = Assert.Single(hunts[false]);
         Assert.Null(first.IconGroupPriority);
         Assert.All(hunts[true], hunt =>
@@ -93,9 +94,9 @@ public class OfferTests
         goods.RewardModel!.rewards.All(item => offered.RewardModel!.rewards.Any(other => other.SubType == item.SubType && other.Value >= item.Value));
 
     /// <summary>Returns the price in coins.</summary>
-    double GetPrice(IReward reward)
+    static double GetPrice(IReward reward)
     {
-        var booster = _configuration.Boosters.GamefieldBoosters.Single(booster => booster.type == ((GamefieldBoosterRewardItem)reward).boosterType);
+        var booster = Configuration.Boosters.GamefieldBoosters.Single(booster => booster.type == ((GamefieldBoosterRewardItem)reward).boosterType);
         return (double)booster.price.Value / booster.amountInPack * reward.Value;
     }
 }

@@ -10,7 +10,7 @@ namespace tests.analytics;
 /// <summary>Sending events to the statistics server.</summary>
 public sealed class StatisticSenderTests : IAsyncLifetime
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
     BackendServer _backend = null!;

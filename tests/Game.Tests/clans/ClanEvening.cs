@@ -27,7 +27,7 @@ sealed class ClanEvening : IDisposable
             MaxCompletedMatch3Level = Level, version = 1_000_000, money = { hard = { Value = 500 } },
             userProfile = { deviceId = $"{Guid.NewGuid()}", userName = Path.GetFileName(folder) }, statisticData = { userId = $"{Guid.NewGuid()}" },
         }));
-        _game = new RunningGame(folder);
+        _game = new RunningGame(folder, isLive: true);
         ServerAddresses.Current = ServerAddresses.At(address);
         _game.Start();
         RunningGame.System.SystemModel.ClansModel = RecordJson.Read<ClansModel>(File.ReadAllText(AuthoredViews.FindFile("records/clans.json")));

@@ -118,9 +118,8 @@ public sealed class ClanEventsTests : IDisposable
         Join<InterClanController>();
         var tournament = Game.Find<InterClanController>()!;
         Win();
-        // The servers receive the level a moment later.
-        for (int i = 0; i < 200 && (tournament.User == null || tournament.Members.Find(static member => member.God)?.Score != 1); i++)
-            Wait(tournament.GetLeaderboard());
+        _served.AskUntil(
+            tournament.GetLeaderboard, () => tournament.User != null && tournament.Members.Find(static member => member.God)?.Score == 1);
         Wait(Clans.UpdateClanInfo());
         Assert.Equal(Clans.CacheClan!.Name, tournament.User!.PlayerName);
         Assert.True(tournament.Players.Count >= 5 && tournament.Members.Count >= 12);

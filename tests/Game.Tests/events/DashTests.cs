@@ -35,8 +35,7 @@ public sealed class DashTests : ServerEventTests
         for (int i = 0; i < 20; i++) Win(attempt: 1);
         Win(attempt: 2);
         Win(attempt: 7);
-        // The servers receive each level a moment later.
-        for (int i = 0; i < 200 && _dash.User?.Score != 207; i++) Wait(_dash.GetLeaderboard());
+        Served.AskUntil(_dash.GetLeaderboard, () => _dash.User?.Score == 207);
         Pass(TimeSpan.FromMinutes(61));
         Win(attempt: 1);
         Wait(_dash.GetLeaderboard());

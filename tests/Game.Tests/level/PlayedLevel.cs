@@ -35,7 +35,6 @@ sealed class PlayedLevel : IDisposable
         foreach (string record in new[] { "state", "stateRaw" })
             _game.Content["configs", record] = File.ReadAllText(AuthoredViews.FindFile($"records/{record}.json"));
         _game.Content["", "Levels/1.json"] = Compile(level);
-        _game.Engine.Stage();
         _game.Begin();
         _game.Content["core", "Match3"] = AuthoredViews.Find("Match3");
         StepUntil(() => IsPlaying);

@@ -27,7 +27,6 @@ sealed class Board : IDisposable, IGameFieldScreen
     Board(LevelData level)
     {
         foreach (var (name, view) in AuthoredViews.FindAll(Group)) _game.Content[Group, name] = view;
-        Engine.Stage();
         _game.Step();
         RunningGame.System.ResourceManager.Initialize();
         _control = new GameFieldLogicController();
@@ -129,7 +128,7 @@ sealed class Board : IDisposable, IGameFieldScreen
     {
         Engine.Step(seconds);
         _control.SyncTime();
-        Core.FrameClock!.Settle();
+        Engine.StepAside(Core.FrameClock!.Settle);
     }
 
     public void StepFor(float seconds)

@@ -24,7 +24,7 @@ sealed class ServedGame : TimeProvider, IDisposable
             MaxCompletedMatch3Level = level, version = 1_000_000,
             userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },
         }));
-        Game = new RunningGame(_folder);
+        Game = new RunningGame(_folder, isLive: true);
         Connect();
         prepare?.Invoke(Game);
         Game.Start();
@@ -47,7 +47,7 @@ sealed class ServedGame : TimeProvider, IDisposable
     public void StartAgain()
     {
         Game.Dispose();
-        Game = new RunningGame(_folder);
+        Game = new RunningGame(_folder, isLive: true);
         Connect();
         Game.Start();
     }
@@ -84,6 +84,19 @@ sealed class ServedGame : TimeProvider, IDisposable
     {
         Game.StepUntil(() => task.IsCompleted);
         return task.Result;
+    }
+
+    /// <summary>Asks the servers repeatedly until the condition is met. For anything that reaches them a moment later.</summary>
+    public void AskUntil(Func<Task> ask, Func<bool> condition)
+    {
+        var asking = ask();
+        Game.StepUntil(() =>
+        {
+            if (!asking.IsCompleted) return false;
+            if (condition()) return true;
+            asking = ask();
+            return false;
+        });
     }
 
     public override DateTimeOffset GetUtcNow()

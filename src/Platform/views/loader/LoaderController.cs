@@ -104,7 +104,7 @@ public sealed class LoaderController(Node canvas) : BaseController
     async Task Hide()
     {
         // Frees memory left from building the board now, while the pause is invisible, instead of during a move.
-        if (_scene == Scene.Match3) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (_scene == Scene.Match3) Engine.Current.Application.FreeMemory();
         Hidden.Tell();
         SystemController.ViewManager.SetActiveFlag(ViewManager.LOCK_FLAGS.LOADER, true);
         if (_view != null)

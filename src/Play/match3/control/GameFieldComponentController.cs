@@ -120,7 +120,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         _gameFieldLogicController.Dispose();
     }
 
-    void SettleBoard() => _gameFieldLogicController.LogicCore.FrameClock!.Settle();
+    void SettleBoard() => Engine.Current.StepAside(_gameFieldLogicController.LogicCore.FrameClock!.Settle);
 
     void PrepareField(LevelData level)
     {
