@@ -11,8 +11,8 @@ namespace builder;
 /// <summary>Builds everything in the folder <c>content</c>. Nothing is written if there are mistakes.</summary>
 public sealed class ContentBuild
 {
-    /// <summary>For sounds and letters. Limited, because a long piece of music takes 300 MB while it is made.</summary>
-    internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(5, Environment.ProcessorCount) };
+    /// <summary>For sounds and letters. Limited, because a long piece of music takes 350 MB while it is made.</summary>
+    internal static readonly ParallelOptions Threads = new() { MaxDegreeOfParallelism = Math.Min(3, Environment.ProcessorCount) };
 
     /// <summary>For pictures. Limited, because other programs may be running.</summary>
     internal static readonly ParallelOptions Painters = new() { MaxDegreeOfParallelism = Math.Min(8, Environment.ProcessorCount) };
@@ -67,6 +67,8 @@ public sealed class ContentBuild
         if (_icon != null) singles.Add(AppIcon.Name, AppIcon.ToPng(Paint(_icon)));
         if (!Report.IsClean) return;
         var groups = WriteGroups();
+        // Music takes as much memory as pictures, so theirs must be free by then.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Write(_output, new CatalogueFile { Groups = groups, Singles = singles.Write(_output), Clips = sounds.Write(_output) });
         Write(_host, new CatalogueFile { Groups = [.. groups.Where(group => remote.Matches(group.Name)).Select(CopyToHost)] });
         _cache.RemoveUnused();
