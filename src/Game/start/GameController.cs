@@ -149,7 +149,13 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
         _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
 
     /// <summary>Returns the first feature of a class, or null.</summary>
-    public T? Find<T>() where T : class => All<T>().FirstOrDefault();
+    public T? Find<T>() where T : class
+    {
+        // Several features ask in every frame, so the usual case must not allocate.
+        foreach (object? member in _members)
+            if (member is T found) return found;
+        return All<T>().FirstOrDefault();
+    }
 
     public void Dispose()
     {
