@@ -92,8 +92,9 @@ public sealed class RaceTests : ServerEventTests
         Win();
         Win();
         Served.Now += TimeSpan.FromHours(20);
+        // A request may still be on its way that was sent before.
+        Served.AskUntil(Race.GetLeaderboard, static () => Race.Data.raceState == RaceState.Lose);
         Assert.Equal(2, GetBoard()[^1].Score);
-        Assert.Equal(RaceState.Lose, Race.Data.raceState);
         Race.Settle();
         Assert.Equal((RaceState.WaitingLose, 0), (Race.Data.raceState, Race.Data.winCount));
     }
