@@ -37,7 +37,7 @@ public sealed class GameFieldDelays
     /// <summary>No delay ends on its own before this time.</summary>
     double _nextEnd = double.PositiveInfinity;
 
-    /// <summary>Logs the delays of the cells that its settings name.</summary>
+    /// <summary>The board that logs the delays of the cells named in its settings.</summary>
     internal GameFieldLogicCore? Core { get; set; }
 
     /// <summary>The latest end of any delay of the attempt.</summary>

@@ -226,7 +226,7 @@ public sealed class GameFieldGenerator
         _colorSequenceMaxLength = 1;
     }
 
-    /// <summary>Which colours came how often, for the debug drawing.</summary>
+    /// <summary>Returns the weight of each colour and the number of pieces made so far, for the debug drawing.</summary>
     public List<(uint color, float weight, int count)> GetGeneratedColorsCount() =>
         [.. _currentColorWeights.Select(entry => (entry.color, entry.weight, _generatedColorsCount.GetValueOrDefault(entry.color)))];
 }

@@ -140,7 +140,7 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
                 if (!Collect(logicCore, GOAL_TYPE.CRAB_IN_SUB, 1, delay + flight, 0)) return false;
                 logicCore.Effects?.Goals.ShowCookieGoalEffect(index, delay, flight);
                 return true;
-            // An empty helmet; a chest and a machine count for themselves.
+            // An empty helmet does not count. Keys and bags of popcorn count later, when their chest or machine is finished.
             case ChipType.CRAB_IN_SUB or ChipType.KEY or ChipType.POPCORN_BAG:
                 return false;
             default:

@@ -20,7 +20,7 @@ partial class GameFieldLogicCore
     public static Dictionary<LevelData.Mechanics, int> GetMechanicsCountsOnFieldFromLevelData(LevelData levelData) =>
         MechanicFinder.CountMechanics(levelData);
 
-    /// <summary>Starts an attempt. The level, the tuning and the record still belong to the caller.</summary>
+    /// <summary>Starts an attempt. The level, the tuning and the record are not copied, so the board changes those of the caller.</summary>
     public void Init(LevelData levelData, Match3Levels? match3Levels, float timeScale, AutoplayRecord? autoplayRecord)
     {
         Dispose();

@@ -35,7 +35,7 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
     GameFieldLogicCore? _controller;
     int _grade;
 
-    /// <summary>Raised on the main thread with the piece's cell, and whether it was destroyed rather than only came to rest.</summary>
+    /// <summary>Raised on the main thread with the piece's cell, and whether it was destroyed instead of only coming to rest.</summary>
     public event Action<int, bool>? ActivationResult;
 
     public Status MkStatus => _status;

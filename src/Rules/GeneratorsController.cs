@@ -9,7 +9,7 @@ public sealed class GeneratorsController
     readonly List<uint> _startColorBasket = [];
     readonly OrderedDictionary<int, GameFieldGenerator> _generatorsData = [];
 
-    // Number of plain pieces that carry a tag for a running event.
+    // Plain pieces can carry a tag for a running event: how many at the start, how many at the same time, and the probability for new ones.
     readonly int _tagStartNumber;
     readonly int _tagMaxNumber;
     readonly float _tagProbability;
@@ -66,7 +66,7 @@ public sealed class GeneratorsController
     /// <summary>Makes this the generator's next piece.</summary>
     public void PushChip(int index, uint chip) => _generatorsData[index].PushChip(chip);
 
-    /// <summary>Returns the colour that the generator creates most often; a random one of several.</summary>
+    /// <summary>Returns the colour that the generator creates most often; a random one if several are equally frequent.</summary>
     public uint GetGeneratorPrevailingColor(int index, Reshuffler reshuffler)
     {
         var weights = _generatorsData[index].ColorsWeights;

@@ -6,7 +6,7 @@ namespace match3.rules;
 /// <summary>Finds moves on the resting board and shows them to the player.</summary>
 public static class HintSearch
 {
-    /// <summary>How long a touch has to wait while hints are being searched.</summary>
+    /// <summary>Seconds for which input is ignored before the search, and again before the hints are shown.</summary>
     const float HintSearchPause = 0.02f;
 
     public static void ShowHints(this GameFieldLogicCore core)

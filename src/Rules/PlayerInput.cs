@@ -79,7 +79,7 @@ public static class PlayerInput
         core.Worker.MakeInput(fork);
     }
 
-    /// <summary>For testers: removed moves count as spent.</summary>
+    /// <summary>Sets the number of remaining moves, for testers. Removed moves count as spent.</summary>
     public static void CheatMovesCount(this GameFieldLogicCore core, int count)
     {
         lock (core.Worker.FieldLock) core.Attempt.SetMoves(count);

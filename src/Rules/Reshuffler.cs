@@ -3,7 +3,7 @@ using match3.rules.search;
 
 namespace match3.rules;
 
-/// <summary>Finds a new arrangement for the board's pieces, and shuffles lists for others.</summary>
+/// <summary>Finds a new arrangement for the board's pieces, and shuffles lists for the other rules.</summary>
 public sealed class Reshuffler(GameFieldLogicCore controller)
 {
     /// <summary>Number of failed arrangements after which one more piece changes its colour.</summary>

@@ -39,7 +39,7 @@ partial class AutoplayController
         }
     }
 
-    /// <summary>Starts the loaded replay on the screen, if there is one. It runs on its own and tells the screen when it ends.</summary>
+    /// <summary>Starts the loaded replay on the screen, if there is one. It runs on its own and notifies the screen when it ends.</summary>
     public bool TryStartReplay(IReplayScreen screen)
     {
         if (LoadedReplay is not { } record) return false;

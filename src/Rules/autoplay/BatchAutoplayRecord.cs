@@ -32,7 +32,7 @@ public sealed class BatchAutoplayRecord
         File.Move(aside, path, overwrite: true);
     }
 
-    /// <summary>Throws if the file is missing or is no such record.</summary>
+    /// <summary>Throws if the file is missing or invalid.</summary>
     public static BatchAutoplayRecord Read(string path)
     {
         using var reader = new JsonTextReader(File.OpenText(path));

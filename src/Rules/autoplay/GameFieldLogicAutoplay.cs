@@ -65,7 +65,7 @@ public sealed class GameFieldLogicAutoplay
     /// <summary>The progress of the current attempt.</summary>
     public IReadOnlyList<GoalData> Goals => _levelData.goals;
 
-    /// <summary>Plays one attempt into the record.</summary>
+    /// <summary>Plays one attempt and writes it into the record.</summary>
     public void RunAutoplay(AutoplayRecord record, Match3Levels match3Config, CancellationToken cancelToken = default)
     {
         Record = record;

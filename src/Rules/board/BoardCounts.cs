@@ -96,6 +96,6 @@ public static class BoardCounts
         return slots;
     }
 
-    /// <summary>An umbrella counts its layers as a tyr its slots.</summary>
+    /// <summary>An umbrella stores its layers in the same way as a tyr stores its slots.</summary>
     public static int UmbrellaGrade(this GameFieldBoard board, int baseIndex) => board.TirGrade(baseIndex);
 }

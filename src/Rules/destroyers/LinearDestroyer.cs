@@ -8,7 +8,7 @@ public static class LinearDestroyer
     /// <summary>Delays for the cells next to the start. Beyond them the line moves at its normal speed.</summary>
     static readonly float[] FirstSteps = [0, 0.01f, 0.025f, 0.033f];
 
-    /// <summary>A line piece that is activated itself also frees amber next to its cell.</summary>
+    /// <summary>Clears the line from the cell. If a piece on the board was activated, it also frees amber next to its cell.</summary>
     public static void Destroy(GameFieldLogicCore core, int index, uint orientation, float delay, bool activated, bool isRandom)
     {
         var list = new List<(int, float)>();

@@ -6,7 +6,7 @@ namespace match3.rules.destroyers;
 
 partial class MultiDestroyer
 {
-    /// <summary>The player also waits for the second blast of a golden pair.</summary>
+    /// <summary>Additional seconds without input, for the second blast of a golden pair.</summary>
     const float GoldenInputPause = 1.5f;
 
     const float TyrGoalDelay = 0.4f;

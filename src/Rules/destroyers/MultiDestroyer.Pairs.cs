@@ -12,7 +12,7 @@ partial class MultiDestroyer
     /// <summary>The beam to a protected piece starts this long before it gets there.</summary>
     const float BeamDuration = 0.2f;
 
-    /// <summary>Nothing falls into the cells of the pair until its last special has been activated.</summary>
+    /// <summary>Seconds after the activation of the last special until pieces can fall into the cells of the pair again.</summary>
     const float FallBlockMargin = 0.3f;
 
     static void StartSpecAnimation(GameFieldLogicCore core, int index, GameFieldChipData multi)

@@ -4,7 +4,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Cameras and monkeys yield something with every hit. All of them disappear once the goal has enough.</summary>
+/// <summary>Cameras and monkeys yield something with every hit. All of them disappear once the goal is reached.</summary>
 public static class Cameras
 {
     const int PhotoColors = 9;

@@ -6,8 +6,8 @@ namespace match3.rules.mechanics;
 /// <summary>Carpet spreads with the player's attacks, from cells that have it to others.</summary>
 public static class Carpets
 {
-    /// <param name="info">What the attack reaches, and when.</param>
-    /// <param name="start">Where the attack began.</param>
+    /// <param name="info">The cells that the attack reaches, each with its delay.</param>
+    /// <param name="start">The cell in which the attack began.</param>
     public static void DistributeCarpet(GameFieldLogicCore core, List<(int index, float delay)> info, int start, ATTACK_TYPE type)
     {
         if (core.GoalsController.GoalLeft(GoalData.GOAL_TYPE.CARPET, 0) < 1) return;
@@ -51,7 +51,7 @@ public static class Carpets
         }
     }
 
-    /// <summary>Connected pieces of one colour that touch carpet get it everywhere.</summary>
+    /// <summary>Lays carpet under a whole group of connected pieces if one of them is on carpet.</summary>
     static void SpreadByMatch(GameFieldLogicCore core, List<(int index, float delay)> info)
     {
         var left = info.FindAll(entry => core.Chips[entry.index] is { type: GameFieldChipData.TYPE.COLOR, color: > 0 });

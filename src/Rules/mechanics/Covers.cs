@@ -3,7 +3,7 @@ using DelayType = match3.rules.GameFieldDelays.DelayType;
 
 namespace match3.rules.mechanics;
 
-/// <summary>Covers that take the hits for their cells: clouds, hidden fields and towels. Mats are filled instead.</summary>
+/// <summary>Covers that take the hits for their cells: clouds, hidden fields and towels. Mats are filled with pieces instead.</summary>
 public static class Covers
 {
     /// <summary>A blast rolls up a towel only once, however many of its cells it hits.</summary>

@@ -11,7 +11,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
     const int Flowers = 3;
     const float FlightDuration = 0.5f;
 
-    // What the pot's additional data says about its next hit.
+    // Values of the pot's additional data, which describe its next hit.
     const uint Normal = 0;
     const uint HiddenHit = 1;
     const uint PutOff = 2;
@@ -143,7 +143,7 @@ public sealed class Flowerpots(GameFieldLogicCore core)
 
     static bool IsFlower(GameFieldChipData? chip) => chip is { type: TYPE.COLOR, color: FLOWER_COLOR };
 
-    /// <summary>Whether the goal needs more flowers than there are on the board and will come from hits in progress.</summary>
+    /// <summary>Whether the goal needs more flowers than are on the board or will come from hits in progress.</summary>
     public bool CanChoseFlowerPotAsTarget()
     {
         var coming = 0;

@@ -5,7 +5,7 @@ namespace match3.rules.mechanics;
 /// <summary>Runes under glass are collected once all their glass is gone.</summary>
 public static class HiddenRunes
 {
-    /// <summary>Looks at the runes under a cell whose glass was hit.</summary>
+    /// <summary>Collects the runes under the cell if no glass covers them any more.</summary>
     public static void CheckRunes(GameFieldLogicCore core, int index, float delay)
     {
         if (index >= core.Runes.Length) return;

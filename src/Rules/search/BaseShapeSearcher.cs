@@ -3,13 +3,13 @@ namespace match3.rules.search;
 /// <summary>Finds one kind of shape, given as templates around an anchor cell.</summary>
 public abstract class BaseShapeSearcher(SHAPE_TYPE type, int[] creationPriorities, (int x, int y)[][] variants)
 {
-    /// <summary>The cell that always gets the special, whatever else has moved.</summary>
+    /// <summary>Priority of a cell that always gets the special, even if other pieces have moved later.</summary>
     const int Always = -1;
 
     /// <summary>Pieces that arrive within this time count as moved together.</summary>
     const float SameMoveTolerance = 0.01f;
 
-    /// <summary>The first variant whose cells are all matched, unused and of one colour; its cells become used.</summary>
+    /// <summary>Returns the first variant whose cells are all matched, unused and of one colour, and marks them as used.</summary>
     public ShapeData? Find(GameFieldLogicCore core, CellSet matches, CellSet used, int anchor)
     {
         foreach (var variant in variants)

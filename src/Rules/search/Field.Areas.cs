@@ -127,7 +127,7 @@ partial class Field
         return sum;
     }
 
-    /// <summary>The same after the two pieces have changed places.</summary>
+    /// <summary>Returns the value of a match that is made by swapping the two pieces.</summary>
     public int MatchValueAfterSwap(int from, int to, IReadOnlyList<int> match, uint color, Counted counted)
     {
         ExchangePieces(from, to);
@@ -145,7 +145,7 @@ partial class Field
         (one.limitId, other.limitId) = (other.limitId, one.limitId);
     }
 
-    /// <summary>A MULTI that is tapped, or swapped with a piece whose colour it clears.</summary>
+    /// <summary>Returns the value of a MULTI that is tapped (colour 0), or swapped with a piece whose colour it clears.</summary>
     public int MultiActivationValue(int from, int to, uint color, Counted counted)
     {
         List<int> targets;
@@ -219,7 +219,7 @@ partial class Field
         return (most, target);
     }
 
-    /// <summary>The last of several equal targets is used.</summary>
+    /// <summary>Keeps the trial unless an earlier one was better, so that the last of several equal targets is used.</summary>
     bool KeepBest(int value, ref int most)
     {
         if (value < most) return false;

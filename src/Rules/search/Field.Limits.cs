@@ -12,7 +12,7 @@ partial class Field
     const int FlowerPotLimit = MonkeyLimit + 1;
     const int FirstBlockLimit = FlowerPotLimit + 1;
 
-    // 0 if a kind has no limit. Every limit is at least one cell.
+    // How many cells of each kind count. None do if the goal needs no more.
     int[] _limits = [];
 
     static int ColorLimit(uint color) => (int)color;

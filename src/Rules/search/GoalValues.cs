@@ -18,7 +18,7 @@ public sealed class GoalValues(GameFieldLogicCore controller)
         if (goal is not { } type) return mechanic is { } only ? GetWeight(only, grade) : 0;
 
         var isWanted = type == GOAL_TYPE.FLOWER_POT || controller.GoalsController.GoalLeft(type, type == GOAL_TYPE.COCKTAIL ? 0 : color) > 0;
-        // A submarine without its crab.
+        // A submarine without its crab does not count.
         if (type == GOAL_TYPE.CRAB_IN_SUB && add == 0) isWanted = false;
 
         var isFlower = type == GOAL_TYPE.COLOR && color == GameFieldChipData.FLOWER_COLOR && controller.HasFlowerPotMechanic;
@@ -33,7 +33,7 @@ public sealed class GoalValues(GameFieldLogicCore controller)
     public GOAL_TYPE GetGlassGoal(int index) =>
         controller.HasRuneAt(index) ? GOAL_TYPE.RUNE : controller.Cells[index]!.isHardGlass ? GOAL_TYPE.HARD_TILE : GOAL_TYPE.TILE;
 
-    /// <summary>The value of all grades of a thing together.</summary>
+    /// <summary>Returns the total value of all grades of a piece or an obstacle.</summary>
     public int SumOfGrades(GOAL_TYPE? goal, int grades, uint color = 0, uint add = 0)
     {
         var sum = 0;

@@ -84,7 +84,7 @@ partial class MaximumAreaDamageSearcher
         return count == 0 ? controller.FieldHeight : (float)way / count;
     }
 
-    /// <summary>The cells down to the exit, and the layers in the way.</summary>
+    /// <summary>Counts the cells down to the exit, and the protective layers in the way.</summary>
     int GetPendantPathLength(TYPE type, int start, bool fromGenerator)
     {
         var length = 0;

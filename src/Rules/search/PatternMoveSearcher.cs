@@ -11,7 +11,7 @@ public static class PatternMoveSearcher
     const byte Open = 32;
     const byte Movable = 64;
 
-    /// <summary>Adds every swap that makes a match of the given pieces, once with the biggest match it makes.</summary>
+    /// <summary>Adds every swap that completes a match, without matches that are part of a larger one of the same swap.</summary>
     public static void Search(GameFieldLogicCore controller, GameFieldChipData?[] chips, List<PossibleMoveData> moves)
     {
         Span<byte> cells = stackalloc byte[chips.Length];
@@ -37,7 +37,7 @@ public static class PatternMoveSearcher
         return false;
     }
 
-    /// <summary>Whether three in a line or a square of one colour lie ready.</summary>
+    /// <summary>Whether the pieces already contain three in a line or a square of one colour.</summary>
     public static bool HasMatch(GameFieldLogicCore controller, GameFieldChipData?[] chips, bool viewportOnly)
     {
         Span<byte> cells = stackalloc byte[chips.Length];

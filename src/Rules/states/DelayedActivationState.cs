@@ -4,8 +4,8 @@ using match3.rules.destroyers;
 namespace match3.rules.states;
 
 /// <summary>
-/// Activates large specials one after another: MULTI pieces, the MULTI of a tyr, and umbrellas. On a calm board, several MULTIs are activated
-/// together if there are colours for all of them.
+/// Activates large specials one after another: MULTI pieces, the MULTI of a tyr, and umbrellas. On a calm board, MULTIs are activated together,
+/// one for each colour that is not being cleared yet.
 /// </summary>
 public sealed class DelayedActivationState(GameFieldLogicCore controller) : BaseState(controller, global: true)
 {

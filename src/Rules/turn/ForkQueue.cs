@@ -55,7 +55,7 @@ sealed class ForkQueue(GameFieldDelays delays)
         Release(fork);
     }
 
-    /// <summary>Returns a fork that was never queued.</summary>
+    /// <summary>Makes a fork available again that is not in the queue.</summary>
     public void Release(GameFieldStatesResultData fork)
     {
         fork.ClearDelays();

@@ -75,7 +75,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
         if (core.Recorder != null) core.Recorder.Reshuffles = Reshuffles;
     }
 
-    /// <summary>For testers: removed moves count as spent.</summary>
+    /// <summary>Sets the number of remaining moves, for testers. Removed moves count as spent.</summary>
     public void SetMoves(int count)
     {
         MovesSpent += Math.Max(0, MovesCount - count);

@@ -79,7 +79,7 @@ sealed class GameFieldWorker(GameFieldLogicCore core, GameFieldStates states, St
     public bool AcceptsInput(GameFieldStatesResultData fork) =>
         core.GameEndResult == LevelData.END_RESON.NONE && (fork.activatedBooster != BoosterType.NONE || core.HasMoveLeft);
 
-    /// <summary>Tells the screen, which waits for an answer if it has offered a booster.</summary>
+    /// <summary>Notifies the screen, which waits for an answer if the player has used a booster.</summary>
     public void RefuseInput(GameFieldStatesResultData fork)
     {
         if (fork.activatedBooster == BoosterType.BOOSTER_3) core.LogicController?.UseShakerCallback(false);
