@@ -65,7 +65,7 @@ public sealed class BackendServer : IAsyncDisposable
         _socket.Dispose();
     }
 
-    /// <returns>False if the server ends before.</returns>
+    /// <returns>False if the server ends first.</returns>
     async Task<bool> IsAsked()
     {
         while (!_socket.Poll(TimeSpan.Zero, SelectMode.SelectRead))
@@ -89,7 +89,7 @@ public sealed class BackendServer : IAsyncDisposable
         }
         catch (Exception failure) when (!context.RequestAborted.IsCancellationRequested)
         {
-            ModelLog.Error($"The servers fail at {context.Request.Path}: {failure}");
+            ModelLog.Error($"The servers failed at {context.Request.Path}: {failure}");
             context.Response.StatusCode = StatusCodes.Status500InternalServerError;
         }
     }
@@ -143,7 +143,7 @@ public sealed class BackendServer : IAsyncDisposable
         }
         catch (SqliteException failure)
         {
-            ModelLog.Error($"Moments that are still to come stay as they are: {failure.Message}");
+            ModelLog.Error($"Times in the future could not be corrected: {failure.Message}");
         }
         return application;
     }

@@ -26,7 +26,7 @@ sealed class ContentEndpoints(IFileProvider files, TimeProvider time)
 
     IFileInfo FindLanguage(LocaleRequest request) => files.GetFileInfo($"languages/{request.locale}.bytes");
 
-    /// <summary>Returns Unix seconds. The same for all languages, because the game then updates all that the player has.</summary>
+    /// <summary>Returns when any language last changed, in Unix seconds. The game updates all languages of the player together.</summary>
     long GetNewestLanguage() => files.GetDirectoryContents("languages").Max(static language => language.LastModified.ToUnixTimeSeconds());
 
     static IResult Send(IFileInfo file) => file.Exists ? Results.Stream(file.CreateReadStream(), enableRangeProcessing: true) : Results.NotFound();

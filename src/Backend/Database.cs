@@ -77,7 +77,7 @@ public sealed class Database
     /// <returns>Number of changed rows.</returns>
     public int Change(string command, params object?[] values) => IsInTurn
         ? GetCommand(command, values).ExecuteNonQuery()
-        : throw new InvalidOperationException("Changes wait for their turn");
+        : throw new InvalidOperationException("Data can only be changed within a transaction");
 
     /// <summary>Runs the command with each row of values.</summary>
     public int ChangeAll(string command, IEnumerable<object?[]> rows) => rows.Sum(values => Change(command, values));
@@ -217,7 +217,7 @@ public sealed class Database
             using var tables = Prepare(connection, Tables, []);
             tables.ExecuteNonQuery();
             using var check = Prepare(connection, "PRAGMA quick_check(1)", []);
-            if (check.ExecuteScalar() is not "ok") throw new SqliteException("its pages do not fit together", Corrupt);
+            if (check.ExecuteScalar() is not "ok") throw new SqliteException("the check of its pages failed", Corrupt);
             return connection;
         }
         catch (SqliteException)

@@ -46,7 +46,7 @@ static class Parameters
         }
         catch (Exception failure) when (failure is InvalidDataException or IOException and not BadHttpRequestException)
         {
-            throw new BadHttpRequestException("This is no form", failure);
+            throw new BadHttpRequestException("The form is invalid", failure);
         }
     }
 

@@ -13,9 +13,9 @@ static class Reach
 
     public static int LimitLevels(int levels) => Math.Clamp(levels, 0, Levels);
 
-    /// <summary>Clans count crowns as levels.</summary>
+    /// <summary>Limits the sum of levels and crowns, which clans count together.</summary>
     public static int LimitLevelsAndCrowns(int sum) => Math.Clamp(sum, 0, Levels + MostWins);
 
-    /// <summary>For crowns, and for won events.</summary>
+    /// <summary>Limits a number of crowns or of won events.</summary>
     public static int LimitWins(int wins) => Math.Clamp(wins, 0, MostWins);
 }

@@ -16,7 +16,7 @@ sealed class StateEndpoints(Database database)
 {
     const string Path = "/quillmere";
 
-    /// <summary>Data that the player would miss.</summary>
+    /// <summary>Data that counts as the player's progress.</summary>
     static readonly string[] Earned =
     [
         nameof(UserData.MaxCompletedMatch3Level), nameof(UserData.stars), nameof(UserData.money), nameof(UserData.quests), nameof(UserData.worldState),
@@ -58,7 +58,7 @@ sealed class StateEndpoints(Database database)
         return reader.TokenType == JsonToken.EndObject && !reader.Read();
     }
 
-    /// <summary>Returns a state for a game that has lost the player's.</summary>
+    /// <summary>Returns the states of the account, newest first, for a game that has none.</summary>
     ServerSaveResponse Find(string account)
     {
         var held = database.Read("SELECT state FROM states WHERE account = @0 ORDER BY revision DESC", static row => row.GetString(0), account);

@@ -11,7 +11,7 @@ static class StoredMoments
     public static void PutRight(Database database, long now)
     {
         if (now < Earliest) return;
-        // Otherwise two presents of the same kind and player would end at the same time, which makes them one.
+        // Two presents of the same kind and player can then have the same end, which must be unique. REPLACE keeps one of them.
         database.Change(
             """
             UPDATE sessions SET begun = @0 WHERE begun > @0;

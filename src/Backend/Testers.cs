@@ -10,12 +10,12 @@ sealed class Testers(string key)
 {
     readonly byte[] _key = Encoding.UTF8.GetBytes(key);
 
-    public bool Ask(Request request) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(request.testers_key ?? ""), _key);
+    public bool Sent(Request request) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(request.testers_key ?? ""), _key);
 
     /// <summary>Returns the seconds by which a tester has moved the game's clock, which the servers then use too.</summary>
-    public long GetOffset(Request request) => Ask(request) ? request.offset ?? 0 : 0;
+    public long GetOffset(Request request) => Sent(request) ? request.offset ?? 0 : 0;
 
     /// <summary>Refuses requests from other players.</summary>
     public Func<T, IResult> Only<T>(Func<T, IResult> answer) where T : Request =>
-        request => Ask(request) ? answer(request) : Results.StatusCode(StatusCodes.Status403Forbidden);
+        request => Sent(request) ? answer(request) : Results.StatusCode(StatusCodes.Status403Forbidden);
 }

@@ -37,7 +37,7 @@ partial class ClanEndpoints
     bool TakeLives(TakeLivesRequest request, ClanVisitor visitor)
     {
         int count = request.live_id != null ? 1 : request.count;
-        if (count < 0) throw new BadHttpRequestException("Nobody takes less than nothing");
+        if (count < 0) throw new BadHttpRequestException("The number of lives is negative");
         return visitor.FindMember() is { } player && _register.TakeLives(player, count, request.live_id ?? "");
     }
 
@@ -72,7 +72,7 @@ partial class ClanEndpoints
         ClanMessageType.LocationMessage => _world.Territories.Contains(text),
         ClanMessageType.BattlePass => text.Length < 3,
         ClanMessageType.ChallengeLevel => text == "",
-        _ => throw new BadHttpRequestException($"Nobody sends a message of the kind {type}"),
+        _ => throw new BadHttpRequestException($"Players cannot send messages of the type {type}"),
     };
 
     bool IsInTime(ClanPlayer player, ClanMessageType type, long now)

@@ -23,7 +23,7 @@ partial class ClanEndpoints
             Math.Clamp(request.limit ?? MostClans, 0, MostClans), request.ccode ?? ""));
     }
 
-    /// <summary>Adds the members. Members also get the presents, and leaders the requests to join.</summary>
+    /// <summary>Adds the members. Members also get the presents, and leaders and deputies the requests to join.</summary>
     ClanRequestModel Complete(ClanRequestModel clan, ClansRequest request, ClanVisitor visitor)
     {
         var asker = string.IsNullOrEmpty(request.user_id) ? null : visitor.Find();

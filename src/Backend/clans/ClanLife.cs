@@ -123,7 +123,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         Look(_now);
     }
 
-    /// <summary>Lets a simulated player join, except in private clans. The last places are kept for real players.</summary>
+    /// <summary>Lets a simulated player join, or ask to join a private clan. The last places are kept for real players.</summary>
     void Come()
     {
         if (_members.Count >= Rules.MaxClanPlayers - FreePlaces || register.GetRequests(_clan).Length > 2) return;
@@ -143,7 +143,7 @@ sealed class ClanLife(ClanRegister register, Random random)
         register.Write(_clan, speaker.Id, ClanMessageType.PlayerMessage, Pick(fresh.Length > 0 ? fresh : all), _now);
     }
 
-    /// <summary>Returns a simulated member who is online, or null.</summary>
+    /// <summary>Returns a simulated member, online if possible; null if the clan has none.</summary>
     ClanPlayer? Choose()
     {
         var others = _members.FindAll(static member => !member.IsPerson);

@@ -25,7 +25,7 @@ sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers
     public ClanPlayer? Find()
     {
         string id = Need(request.Asker, "player");
-        return register.FindPlayer(Id) ?? (testers.Ask(request) ? register.FindPlayer(id) : null);
+        return register.FindPlayer(Id) ?? (testers.Sent(request) ? register.FindPlayer(id) : null);
     }
 
     /// <summary>Returns null for a player who is not in the clan that the request names.</summary>
@@ -34,7 +34,7 @@ sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers
     /// <summary>Finds another member of the same clan.</summary>
     public ClanPlayer? FindMate(ClanPlayer member, string id)
     {
-        var other = register.FindPlayer(id) ?? (testers.Ask(request) ? register.FindPlayer(HiddenId.Of(id)) : null);
+        var other = register.FindPlayer(id) ?? (testers.Sent(request) ? register.FindPlayer(HiddenId.Of(id)) : null);
         return other?.Clan == member.Clan && other.Id != member.Id ? other : null;
     }
 
@@ -45,5 +45,5 @@ sealed class ClanVisitor(BaseClanRequest request, ClanRegister register, Testers
 
     /// <summary>Throws if the value is missing.</summary>
     public static string Need(string? value, string name) =>
-        value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request names no {name}");
+        value is { Length: > 0 } ? value : throw new BadHttpRequestException($"The request does not name a {name}");
 }

@@ -111,7 +111,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
     /// <summary>Moves the clock for testers.</summary>
     IResult SetTimeOffset(EventTimeRequest request, long now)
     {
-        if (!testers.Ask(request)) return Results.StatusCode(StatusCodes.Status403Forbidden);
+        if (!testers.Sent(request)) return Results.StatusCode(StatusCodes.Status403Forbidden);
         database.Change("INSERT OR REPLACE INTO time_offsets (user, seconds) VALUES (@0, @1)", request.user_id, request.offset ?? 0);
         return Results.Ok();
     }
