@@ -80,7 +80,7 @@ public sealed class ContentBuild
         Parallel.ForEach(_groups.Where(group => !(IsForPlayers && group.Key == nameof(ResourceGroup.cheat))), GroupsAtOnce, group =>
         {
             entries.Add(new GroupWriter(_output, group.Key, group.Value, _cache).Write(Paint));
-            // On its own, the runtime lets pixels of many groups pile up first.
+            // Without this, the pixels of many groups would stay in memory.
             GC.Collect();
         });
         return [.. entries.OrderBy(static entry => entry.Name, StringComparer.Ordinal)];
@@ -128,7 +128,7 @@ public sealed class ContentBuild
         {
             string group = Path.GetFileName(groupFolder);
             if (!Enum.IsDefined(typeof(ResourceGroup), group))
-                Report.Add(groupFolder, 0, "the folder is named after no group of content; the names are those of ResourceGroup");
+                Report.Add(groupFolder, 0, "there is no content group with the name of this folder; see ResourceGroup");
             foreach (string file in List(groupFolder, "*.xml"))
                 if (RecipeReader.Read(file, palette, shapes, _pictures, Report) is { } recipes) GroupOf(group).Recipes.Add(recipes);
             if (_groups.TryGetValue(group, out var draft)) CheckNames(draft);
@@ -143,7 +143,7 @@ public sealed class ContentBuild
             if (file.IsClosed) known = new Dictionary<string, SpriteRecipe>();
             foreach (var sprite in file.Sprites)
                 if (!known.TryAdd(sprite.Name, sprite))
-                    Report.Add(sprite.File, sprite.Line, $"there is a sprite '{sprite.Name}' already, in {known[sprite.Name].File}:{known[sprite.Name].Line}");
+                    Report.Add(sprite.File, sprite.Line, $"there is already a sprite '{sprite.Name}' in {known[sprite.Name].File}:{known[sprite.Name].Line}");
         }
     }
 

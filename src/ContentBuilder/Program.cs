@@ -34,7 +34,7 @@ static class Program
         offer.WriteContent();
         try
         {
-            if (changed.Length > 0) Console.Error.WriteLine($"Update {offer.WriteUpdate(changed)} is laid out");
+            if (changed.Length > 0) Console.Error.WriteLine($"Update {offer.WriteUpdate(changed)} is ready for players");
             return 0;
         }
         catch (KeyNotFoundException mistake)

@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace builder;
 
 /// <summary>
-/// Compiles JSON records into the assets that the game reads. Documents that are no records, such as the state of a new player, stay as they are.
+/// Compiles JSON records into the assets that the game reads. Other documents, such as the state of a new player, stay as they are.
 /// </summary>
 sealed class RecordStep(string folder, Report report)
 {

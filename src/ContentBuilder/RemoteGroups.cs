@@ -17,7 +17,7 @@ sealed class RemoteGroups
             string pattern = lines[i].Split('#')[0].Trim();
             if (pattern == "") continue;
             if (Enum.GetNames<ResourceGroup>().Any(group => FileSystemName.MatchesSimpleExpression(pattern, group, ignoreCase: false))) _patterns.Add(pattern);
-            else report.Add(file, i + 1, $"'{pattern}' fits no group of content; the names are those of ResourceGroup, * stands for any letters");
+            else report.Add(file, i + 1, $"'{pattern}' matches no content group; see ResourceGroup for their names, * matches any letters");
         }
     }
 

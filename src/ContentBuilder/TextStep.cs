@@ -42,9 +42,9 @@ sealed partial class TextStep(string folder, Report report)
                 foreach (var property in Read(file, JObject.Load)?.Properties() ?? [])
                 {
                     int line = ((IJsonLineInfo)property).LineNumber;
-                    if (property.Value.Type != JTokenType.String) report.Add(file, line, $"'{property.Name}' is no text in quotes");
+                    if (property.Value.Type != JTokenType.String) report.Add(file, line, $"'{property.Name}' is not a text in quotes");
                     else if (!texts.TryAdd(property.Name, new Text((string)property.Value!, file, line)))
-                        report.Add(file, line, $"there is a text '{property.Name}' already, in {texts[property.Name].File}:{texts[property.Name].Line}");
+                        report.Add(file, line, $"there is already a text '{property.Name}' in {texts[property.Name].File}:{texts[property.Name].Line}");
                 }
         return texts;
     }
@@ -53,10 +53,10 @@ sealed partial class TextStep(string folder, Report report)
     void Compare(Dictionary<string, Text> own, Dictionary<string, Text> all)
     {
         foreach (var (term, text) in own)
-            if (!all.TryGetValue(term, out var first)) report.Add(text.File, text.Line, $"'{term}' is no text of the first language");
+            if (!all.TryGetValue(term, out var first)) report.Add(text.File, text.Line, $"'{term}' does not exist in the first language");
             else if (!GetPlaces(text.Value).SetEquals(GetPlaces(first.Value)))
                 report.Add(
-                    text.File, text.Line, $"'{term}' needs the places {string.Join(" ", GetPlaces(first.Value).Order())}, as in {first.File}:{first.Line}");
+                    text.File, text.Line, $"'{term}' needs the placeholders {string.Join(" ", GetPlaces(first.Value).Order())}, as in {first.File}:{first.Line}");
     }
 
     static HashSet<string> GetPlaces(string text) => [.. Place().Matches(text).Select(static match => match.Value)];

@@ -15,7 +15,7 @@ public sealed class CastTests
     [Theory]
     [InlineData("""<path d="M20,10 h8 v40 h-8z M70,50 h8 v40 h-8z" />""", "32,54 82,94", "32,90 24,70")]
     [InlineData("""<path d="M10,20 h80 v4 h-80z M10,20 h6 v70 h-6z M84,20 h6 v70 h-6z" /><circle cx="40" cy="50" r="8" />""", "60,110", "40,64 44,70")]
-    public void Every_thing_casts_its_shadow_from_its_base(string drawing, string dark, string clear)
+    public void Every_object_casts_its_shadow_from_its_base(string drawing, string dark, string clear)
     {
         var picture = Paint(new Vector2(100), drawing);
         Assert.All(Points(dark), point => Assert.InRange(Alpha(picture, point), 40, 255));

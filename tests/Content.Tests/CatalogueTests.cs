@@ -70,7 +70,7 @@ public sealed class CatalogueTests : IDisposable
     [Theory]
     [InlineData("gui/0.pixels")]
     [InlineData("gui/group")]
-    public void A_changed_byte_is_named_when_the_picture_is_used(string name)
+    public void A_damaged_file_is_reported_when_its_pictures_are_used(string name)
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);
         string file = Path.Combine(_workshop.BuildAll(), name);
@@ -128,7 +128,7 @@ public sealed class CatalogueTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_is_named_and_stops_nothing()
+    public void Missing_content_is_logged_and_stops_nothing()
     {
         _workshop.Write("sprites/gui/squares.xml", Squares);
         var catalogue = Build();

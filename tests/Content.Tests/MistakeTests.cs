@@ -21,7 +21,7 @@ public sealed class MistakeTests : IDisposable
     [InlineData("<sprites size='8'>\n<sprite name='a'><rect width='0'/></sprite></sprites>", ":2: 'a' is empty")]
     [InlineData("<sprites>\n<spritte/></sprites>", ":2: <spritte> was found where <sprite>, <pictures> or <for> was expected")]
     [InlineData("<sprites size='8'>\n<sprite></sprites>", ":2: ")]
-    public void A_recipe_is_refused_with_its_line_and_what_was_expected(string recipe, string expected)
+    public void A_mistake_in_a_recipe_is_reported_with_its_line_and_the_expected_form(string recipe, string expected)
     {
         _workshop.Write("sprites/shapes.xml", "<shapes><shape name='lamp' light='white'><circle r='4' fill='{light}' /></shape></shapes>");
         _workshop.Write("sprites/gui/icons.xml", recipe);
@@ -48,8 +48,8 @@ public sealed class MistakeTests : IDisposable
             mistake => Assert.StartsWith("levels/2.level:3: c1: there can be no layer 'fog'", mistake),
             mistake => Assert.StartsWith("records/bank.json:2: ", mistake),
             mistake => Assert.StartsWith("skeletons/Bird.skeleton:5: there is no picture 'other'", mistake),
-            mistake => Assert.StartsWith("sprites/gui/b.xml:2: there is a sprite 'same' already", mistake),
-            mistake => Assert.StartsWith("sprites/nowhere: the folder is named after no group", mistake),
+            mistake => Assert.StartsWith("sprites/gui/b.xml:2: there is already a sprite 'same' in", mistake),
+            mistake => Assert.StartsWith("sprites/nowhere: there is no content group with the name of this folder", mistake),
             mistake => Assert.StartsWith("styles/colors.xml:1: a colour has a name and a value", mistake),
             mistake => Assert.StartsWith("views/Shop.clips:2: there is no animation 'open'", mistake),
             mistake => Assert.StartsWith("views/Shop.clips:2: there is no animation 'shut'", mistake),

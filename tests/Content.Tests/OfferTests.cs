@@ -41,7 +41,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void An_update_holds_what_is_named_and_counts_on()
+    public void An_update_contains_the_named_records_and_gets_the_next_version()
     {
         var offer = new Offer(_workshop.Output, Servers);
         Assert.Throws<KeyNotFoundException>(() => offer.WriteUpdate(["nothing"]));

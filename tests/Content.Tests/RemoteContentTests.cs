@@ -41,7 +41,7 @@ public sealed class RemoteContentTests : IDisposable
             _server.Files["/" + Path.GetRelativePath(Host, file).Replace('\\', '/')] = File.ReadAllBytes(file);
     }
 
-    /// <summary>Connects like the first built game at its next start.</summary>
+    /// <summary>Connects like the installed game at its next start.</summary>
     RemoteContent Connect() => new(_server.Address, Kept, _workshop.Output);
 
     static Download Fetch(RemoteContent remote, string group)
@@ -154,9 +154,9 @@ public sealed class RemoteContentTests : IDisposable
     }
 
     [Fact]
-    public void A_pattern_that_fits_nothing_is_a_mistake()
+    public void A_pattern_that_matches_no_group_is_a_mistake()
     {
         _workshop.Write("remote-groups.txt", "# far away\nstikers_*");
-        Assert.StartsWith("remote-groups.txt:2: 'stikers_*' fits no group", Assert.Single(_workshop.Build()));
+        Assert.StartsWith("remote-groups.txt:2: 'stikers_*' matches no content group", Assert.Single(_workshop.Build()));
     }
 }

@@ -93,7 +93,7 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_sound_is_the_same_from_wherever_it_is_read(bool loops)
+    public void A_sound_is_the_same_wherever_reading_starts(bool loops)
     {
         const int Second = Mixer.SampleRate;
         short[] wave =
@@ -127,7 +127,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Clips_find_their_recordings_and_tunes_share_one()
+    public void Clips_find_their_recordings_and_several_tunes_can_share_one()
     {
         var catalogue = Build("""
             <effect name='knock' clips='BoxTap StatueTap'><play on='click' /></effect><effect name='star'><play on='tone' /></effect>
@@ -164,7 +164,7 @@ public sealed class SoundTests : IDisposable
     [InlineData("<music name='a' chords='C:2 F/A'/>", "the chords have 6 beats where whole bars of 4 were expected")]
     [InlineData("<music name='a' chords='C'><melody on='tone'>C4:2 D4</melody></music>", "bar 1 ('C4:2 D4') has 3 beats where 4 were expected")]
     [InlineData("<instrument name='b'><modes of='1:2'/></instrument>", "'1:2' is no tone: write ratio, loudness and seconds")]
-    public void What_is_written_wrong_is_named_with_its_line(string sound, string expected)
+    public void Mistakes_are_reported_with_their_line(string sound, string expected)
     {
         _workshop.Write("sounds/all.xml", $"<sounds>{Instruments}\n{sound}</sounds>");
         Assert.StartsWith($"sounds/all.xml:4: {expected}", Assert.Single(_workshop.Build()));

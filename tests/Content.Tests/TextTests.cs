@@ -31,7 +31,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Mistakes_are_named_with_their_place()
+    public void Mistakes_are_reported_with_their_line()
     {
         _workshop.Write("texts/en/a.json", "{ 'twice': 'A',\n 'depth': '{0} of {1} fathoms' }");
         _workshop.Write("texts/en/b.json", "{\n 'twice': 'B', 'number': 3 }");
@@ -39,7 +39,7 @@ public sealed class TextTests : IDisposable
         Assert.Collection(_workshop.Build(),
             mistake => Assert.StartsWith("texts/en/b.json:2: ", mistake),
             mistake => Assert.StartsWith("texts/en/b.json:2: ", mistake),
-            mistake => Assert.StartsWith("texts/eo/a.json:1: 'depth' needs the places {0} {1}", mistake),
-            mistake => Assert.StartsWith("texts/eo/a.json:2: 'unknown' is no text", mistake));
+            mistake => Assert.StartsWith("texts/eo/a.json:1: 'depth' needs the placeholders {0} {1}", mistake),
+            mistake => Assert.StartsWith("texts/eo/a.json:2: 'unknown' does not exist in the first language", mistake));
     }
 }

@@ -28,7 +28,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void Every_view_finds_what_it_names()
+    public void Everything_named_in_a_view_exists()
     {
         foreach (var font in XElement.Load(Path.Combine(Content, "fonts.xml")).Elements("font")) AddFont(font.Attribute("name")!.Value);
         var sprites = ReadSprites().ToDictionary(static recipe => recipe.Name, static recipe => new Sprite

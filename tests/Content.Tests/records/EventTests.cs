@@ -46,7 +46,7 @@ public class EventTests
             Assert.Equal(episode.Steps.Sum(step => step.Cost), episode.DefaultItemCount + episode.LevelsCount * episode.ItemCountByWin));
 
     [Fact]
-    public void Levels_of_events_hold_nothing_that_their_players_have_not_met()
+    public void Levels_of_events_contain_only_mechanics_that_their_players_know()
     {
         var opened = Configuration.Match3LevelsMechanicsLevels.OpenLevels![""].ToDictionary(entry => entry.Mechanic, entry => entry.OpenLevel);
         void Check(string name, int completedLevel) => Assert.All(GameContent.ReadLevel(Content.FindEventLevel(name)).MechanicsList(), mechanic =>

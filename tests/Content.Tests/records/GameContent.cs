@@ -49,7 +49,7 @@ sealed class GameContent
     /// <summary>The animations of all characters.</summary>
     public HashSet<string> Animations { get; }
 
-    /// <inheritdoc cref="Animations"/>
+    /// <summary>The skins of all characters.</summary>
     public HashSet<string> Skins { get; }
 
     /// <summary>The configurations of the games between levels, by id.</summary>

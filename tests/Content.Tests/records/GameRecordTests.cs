@@ -20,14 +20,14 @@ public class GameRecordTests
     static SystemModel Configuration => Content.Configuration;
 
     [Fact]
-    public void Every_record_compiles_and_whatever_it_mentions_is_there()
+    public void Every_record_compiles_and_everything_it_mentions_exists()
     {
         var missing = new References(Content).FindMissing().ToArray();
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
     [Fact]
-    public void A_new_player_finds_a_place_in_these_records()
+    public void The_state_of_a_new_player_fits_the_records()
     {
         var territory = Configuration.WorldModel.OrderedTerritories[0];
         Assert.Equal(territory.ID, _player.worldState.GetCurrentTerritory().ID);
@@ -59,7 +59,7 @@ public class GameRecordTests
             {
                 Assert.True(quest.TrySpend(_player));
                 Assert.All(
-                    quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is not there"));
+                    quest.hideAnimationObjects, building => Assert.True(standing.Remove(building.ID), $"{quest.id} removes {building.ID}, which is missing"));
                 Assert.All(quest.animationObjects, building => Assert.True(standing.Add(building), $"{quest.id} builds {building} again"));
                 Assert.All(quest.updateIndices, update => Assert.Contains(update.BuildingId!, standing));
                 // Ruins that disappear when the player chooses a look.
@@ -83,7 +83,7 @@ public class GameRecordTests
 
     /// <summary>An update restores the world along a single line of groups. Anything outside it would be lost.</summary>
     [Fact]
-    public void An_update_gives_back_all_that_was_restored() =>
+    public void An_update_restores_everything_that_was_built() =>
         Assert.Equal(Configuration.Quests.QuestModel.Quests.Select(quest => quest.id).Order(),
             new QuestReplay(_player, Configuration).GetGroups().SelectMany(group => group).Select(quest => quest.id).Order());
 
@@ -94,7 +94,7 @@ public class GameRecordTests
 
     /// <summary>Boosters are unlocked by the level that explains them, and obstacles are announced for the first level that contains them.</summary>
     [Fact]
-    public void Levels_bring_what_is_announced_for_them()
+    public void Boosters_and_obstacles_appear_in_the_levels_for_which_they_are_announced()
     {
         var levels = Content.MainLevels;
         Assert.Equal(levels.Count, Configuration.Match3Levels.Quantity);
@@ -131,7 +131,7 @@ public class GameRecordTests
     }
 
     [Fact]
-    public void Shared_events_pay_less_the_later_the_place()
+    public void Competitive_events_pay_less_for_lower_places()
     {
         var events = Configuration.ServerEventsModel.Events;
         Assert.Equal(Enum.GetValues<ServerEventType>().Where(type => type != ServerEventType.None), events.Select(shared => shared.Type).Order());
@@ -173,7 +173,7 @@ public class GameRecordTests
 
     /// <summary>Tutorials that cannot start or end would leave the screen dark.</summary>
     [Fact]
-    public void Tutorials_begin_once_their_feature_is_there_and_end()
+    public void Tutorials_begin_with_their_feature_and_can_end()
     {
         var tutorials = Configuration.Tutorials.Tutorials;
         Assert.Equal(tutorials.Count, tutorials.DistinctBy(tutorial => tutorial.id).Count());

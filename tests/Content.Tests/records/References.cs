@@ -58,7 +58,7 @@ sealed partial class References
         ExplainSettings();
     }
 
-    /// <summary>The meaning of a member can depend on others of its record.</summary>
+    /// <summary>Returns the names in members whose meaning depends on others of the record.</summary>
     IEnumerable<Wanted> FindWanted(object record)
     {
         switch (record)
