@@ -24,7 +24,7 @@ static class FrameBenchmark
     /// <summary>Small, because painting is not measured, and is slow without a graphics card.</summary>
     const string WindowSize = "480x270";
 
-    /// <summary>A full board of nine by nine, on which a bot causes one cascade after another, with effects, panels and background.</summary>
+    /// <summary>Measures a full board of nine by nine, on which a bot causes one cascade after another, with effects, panels and background.</summary>
     public static void RunLevel() => Run(static engine =>
     {
         new Node("Bot", engine.Root).Add(new LevelBot { Rest = 0, IsTireless = true });
@@ -32,14 +32,14 @@ static class FrameBenchmark
         while (!IsPlaying) Step(engine);
     });
 
-    /// <summary>A finished place of the town that builds itself up again.</summary>
+    /// <summary>Measures a finished place of the town while all its buildings appear again.</summary>
     public static void RunWorld() => Run(static engine =>
     {
         OpenWorld(engine);
         World!.ProcessFinalAnimation(World.ActiveTerritory.CurrentTerritoryModel, null, null);
     });
 
-    /// <summary>A leaderboard with thousands of players scrolling by.</summary>
+    /// <summary>Measures a scrolling leaderboard with thousands of players.</summary>
     public static void RunBoard() => Run(static engine =>
     {
         var board = OpenWorld(engine).Templates.Create("Leaderboard", engine.Root.Find("MainCanvas"))!;
@@ -59,7 +59,7 @@ static class FrameBenchmark
         engine.Application.DataFolder = folder;
         engine.Application.BeforeQuit(() => Task.Run(() => Directory.Delete(folder, recursive: true)));
         engine.Preferences.Set(AcceptPolicysWindowController.AcceptPolicy, "Accept");
-        // A window that opens by itself would be measured, too.
+        // Windows that open automatically would be measured, too.
         ActionSystemController.ActionsEnabled = false;
         CoreApplication.Start(engine, content).Play();
         while (World == null || BaseController.SystemController.LoaderController.IsShowed) Step(engine);
@@ -88,8 +88,8 @@ static class FrameBenchmark
         Figures.Print("update and draw submission, median", times.Median, "ms", "3");
         Figures.Print("99th percentile", times.At(0.99), "ms", "8");
         Figures.Print("most draw calls", calls, "", "at most 60");
-        Figures.Print("allocated a frame, median", allocations.Median, "bytes", "under 2048");
-        Figures.Print("allocated a frame, mean", allocations.Mean, "bytes", "");
+        Figures.Print("allocated per frame, median", allocations.Median, "bytes", "under 2048");
+        Figures.Print("allocated per frame, mean", allocations.Mean, "bytes", "");
         Figures.Print("resident memory", Process.GetCurrentProcess().WorkingSet64 / 1e6, "MB", "under 350");
     }
 

@@ -24,8 +24,8 @@ static class RulesBenchmark
         double single = moves / Best(() => Play(levels, config));
         double all = cores * moves / Best(() => Parallel.For(0, cores, _ => Play(levels, config)));
 
-        Figures.Print("moves a second on one core", single, "", "at least 1000");
-        Figures.Print($"moves a second on {cores} cores", all, "", "grows with the cores");
+        Figures.Print("moves per second on one core", single, "", "at least 1000");
+        Figures.Print($"moves per second on {cores} cores", all, "", "grows with the cores");
         // A change that only makes the rules faster does not change this line.
         Console.WriteLine($"{Levels.Length * Attempts} games of {moves} moves, fingerprint {games:x8}");
     }

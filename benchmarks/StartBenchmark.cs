@@ -79,7 +79,7 @@ static class StartBenchmark
         string log = Path.Combine(folder, LogFile);
         while (!File.Exists(log) || !ReadLog().Contains(words))
         {
-            if (program.HasExited) throw new TimeoutException($"The game did not come to '{words}'");
+            if (program.HasExited) throw new TimeoutException($"The game ended before it logged '{words}'");
             Thread.Sleep(1);
         }
 
