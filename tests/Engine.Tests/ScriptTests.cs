@@ -10,7 +10,7 @@ namespace tests;
 public class ScriptTests
 {
     [Fact]
-    public void Does_what_its_lines_say_when_they_say_it()
+    public void Runs_each_line_at_its_time()
     {
         using var engine = new Engine();
         new Node("Camera", engine.Root).Add<Camera>();
@@ -91,7 +91,7 @@ public class ScriptTests
     [InlineData("1")]
     [InlineData("1 tap one two")]
     [InlineData("1 key Unknown")]
-    public void Names_the_line_it_cannot_read(string line)
+    public void Reports_lines_that_it_cannot_read(string line)
     {
         using var engine = new Engine();
         var failure = Assert.Throws<FormatException>(() => new Script(engine, ["0 quit", line]));

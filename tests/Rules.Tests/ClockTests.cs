@@ -57,7 +57,7 @@ public class ClockTests
     }
 
     [Fact]
-    public async Task Only_waits_up_to_a_minute_are_sound()
+    public async Task Waits_of_more_than_a_minute_are_refused()
     {
         var clock = Start();
         await clock.Delay(-3);

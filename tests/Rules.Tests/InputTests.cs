@@ -19,7 +19,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Boosters_go_where_they_do_something()
+    public void Boosters_can_only_be_used_where_they_have_an_effect()
     {
         var board = new TextBoard("r . BOX1 BOX v/hidden @ CHEST", level => level.hiddenFields.Add(0));
         int[] Usable(BoosterType booster) => [.. Enumerable.Range(0, 7).Where(index => board.Core.CanUseBoosterAt(index, booster))];
@@ -39,7 +39,7 @@ public class InputTests
     }
 
     [Fact]
-    public void Nothing_is_taken_after_the_last_move()
+    public void No_input_is_accepted_after_the_last_move()
     {
         var board = new TextBoard("r r g r", level => level.MovesCount = 1);
         board.Swap((3, 0), (2, 0));

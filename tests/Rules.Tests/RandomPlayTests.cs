@@ -34,7 +34,7 @@ public class RandomPlayTests(ITestOutputHelper output)
     [Theory]
     [InlineData(Open)]
     [InlineData(Obstructed)]
-    public void The_board_comes_to_rest_in_order(string text)
+    public void The_board_comes_to_rest_in_a_valid_state(string text)
     {
         GameFieldChipData.TYPE[] specials =
             [GameFieldChipData.TYPE.BOMB, GameFieldChipData.TYPE.LINEAR, GameFieldChipData.TYPE.MULTI, GameFieldChipData.TYPE.FLY];

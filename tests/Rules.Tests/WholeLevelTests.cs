@@ -96,7 +96,7 @@ public class WholeLevelTests
     });
 
     [Fact]
-    public void Deliveries_and_what_blooms_or_pops() => Play("""
+    public void Deliveries_flowers_and_popcorn() => Play("""
         pendant/gen ?/gen   ?/gen           fish/gen ?/gen       ?/gen       pendant/gen ?/gen       ?/gen
         ?           ?       ?               ?        ?           ?           ?           ?           ?
         ?           BOX1    ?               BOX1     ?           ?/chain     ?           ?           ?

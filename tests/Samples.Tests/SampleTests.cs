@@ -117,7 +117,7 @@ public abstract class SampleTests
     public sealed class Pieces : SampleTests
     {
         [Fact]
-        public void All_other_views_can_be_looked_at_alone()
+        public void All_other_views_can_be_shown_alone()
         {
             using var game = new StartedGame();
             foreach (string view in Views.Except(Opened).Order(StringComparer.Ordinal))

@@ -71,7 +71,7 @@ static class CompetitionSamples
         int GetScore(int row) => row < others.Length ? others[row] + 7 : 0;
     }
 
-    /// <param name="scores">The player's own first.</param>
+    /// <param name="scores">The player's score, followed by those of the opponents.</param>
     /// <param name="before">The scores that the player last saw.</param>
     static void ShowRace(ISystemController game, RaceState state, Window window, int[] scores, int[] before)
     {

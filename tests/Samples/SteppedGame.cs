@@ -67,7 +67,7 @@ public abstract class SteppedGame : IDisposable
         {
             while (!condition())
             {
-                if (start.Elapsed > Patience) throw new TimeoutException($"It does not happen. The log:\n{LogText}");
+                if (start.Elapsed > Patience) throw new TimeoutException($"The condition was not met. The log:\n{LogText}");
                 Step();
                 Thread.Yield();
             }

@@ -125,7 +125,7 @@ public sealed class AnimatorTests : IDisposable
         """;
 
     [Fact]
-    public void States_follow_each_other_as_parameters_say_and_triggers_wait_until_they_are_used()
+    public void Parameters_change_the_state_and_triggers_wait_until_they_are_used()
     {
         var view = Show(Bomb, """<box class="Animator" clips="Chest"><box name="body" /></box>""");
         var (animator, body) = (view.Require<Animator>(), view.Find("body")!);

@@ -45,7 +45,7 @@ public sealed class SkeletonTests : IDisposable
     float HeadX(SkeletonView bird) => bird.FindPoint("head")!.Value.Translation.X - bird.FindPoint("body")!.Value.Translation.X;
 
     [Fact]
-    public void What_is_queued_follows_the_end_or_after_a_delay_the_start_of_the_one_before()
+    public void A_queued_animation_follows_the_previous_one_or_starts_a_given_time_after_it()
     {
         var bird = Show(Bird);
         bird.State.Completed.Add(entry => _diary.Add($"{entry.Name} done"));
@@ -147,7 +147,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Movements_written_once_are_used_by_many_animations()
+    public void Animations_can_share_movements()
     {
         _scripts.Write("common.skeleton", """
             motion blink 0.2s
@@ -192,7 +192,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void Skins_are_put_together_from_pieces()
+    public void Skins_can_be_combined()
     {
         var bird = Show("""
             bones
@@ -220,7 +220,7 @@ public sealed class SkeletonTests : IDisposable
     }
 
     [Fact]
-    public void A_character_fits_into_its_element_and_carries_what_is_pinned_to_it()
+    public void A_character_fits_into_its_element_and_moves_elements_that_are_pinned_to_it()
     {
         var bird = Show(Bird, """size="300x100" pos="20,0" animation="in" loops="false" """);
         var parcel = new Node("Parcel", _frame.Engine.Root);

@@ -46,7 +46,7 @@ public class MixerTests
     }
 
     [Fact]
-    public void Loops_come_in_and_go_on_until_they_are_faded_out()
+    public void Loops_fade_in_and_continue_until_they_are_faded_out()
     {
         var music = _mixer.Play(Steady(0.1f, Bus.Music, loops: true, fadeIn: 0.4f, fadeOut: 0.4f));
         Assert.Equal(0.125f, Hear(0.2f)[^1], 0.01f);
@@ -142,7 +142,7 @@ public class MixerTests
     }
 
     [Fact]
-    public async Task Several_threads_use_it_at_once()
+    public async Task Several_threads_can_use_the_mixer_at_once()
     {
         await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => Task.Run(() =>
         {

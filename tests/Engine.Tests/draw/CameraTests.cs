@@ -8,7 +8,7 @@ namespace tests.draw;
 public class CameraTests
 {
     [Fact]
-    public void Points_go_from_the_world_to_the_screen_and_back()
+    public void Points_are_converted_from_the_world_to_the_screen_and_back()
     {
         using var frame = new DrawnFrame();
         var camera = frame.Camera;
@@ -21,7 +21,7 @@ public class CameraTests
     }
 
     [Fact]
-    public void Cameras_draw_in_their_order_and_only_the_first_fills_the_ground()
+    public void Cameras_draw_in_their_order_and_only_the_first_clears_the_screen()
     {
         using var frame = new DrawnFrame();
         var photo = new RenderTexture("photo", 200, 100);

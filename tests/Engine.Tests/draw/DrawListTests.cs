@@ -32,7 +32,7 @@ public class DrawListTests
     }
 
     [Fact]
-    public void More_corners_than_one_draw_call_can_name_go_into_several()
+    public void Too_many_corners_for_one_draw_call_are_divided()
     {
         var corners = new Vertex[70000];
         for (int i = 0; i < corners.Length; i++) corners[i].Color = (uint)i;
@@ -55,7 +55,7 @@ public class DrawListTests
     }
 
     [Fact]
-    public void Rectangles_cut_positions_and_texture_places_alike()
+    public void Clipping_rectangles_cut_positions_and_texture_coordinates()
     {
         _list.Clip = CutTo(new Rect(0, -1000, 1000, 2000), Straight);
         AddSquare(100);
@@ -65,7 +65,7 @@ public class DrawListTests
     }
 
     [Fact]
-    public void Nested_rectangles_intersect_also_when_turned()
+    public void Nested_rectangles_intersect_even_when_rotated()
     {
         var outer = CutTo(new Rect(-50, -50, 100, 100), Matrix3x2.CreateRotation(MathF.PI / 4));
         var inner = new Clip();
@@ -96,7 +96,7 @@ public class DrawListTests
     }
 
     [Fact]
-    public void A_picture_masked_within_another_is_gathered_in_a_layer()
+    public void A_picture_masked_within_another_is_drawn_into_a_layer()
     {
         var outer = CutTo(DrawShape(100));
         var inner = new Clip();

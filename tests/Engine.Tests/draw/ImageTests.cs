@@ -29,7 +29,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void A_picture_behind_a_screen_leaves_nothing_bare_and_keeps_its_shape()
+    public void A_background_covers_its_whole_element_and_keeps_its_proportions()
     {
         var corners = Draw(image => (image.Sprite, image.Covers) = (Framed, true), new Vector2(100, 60));
         Assert.Equal((new Vector2(-50, -50), new Vector2(50, 50)), (corners[0].Position, corners[2].Position));
@@ -58,7 +58,7 @@ public class ImageTests
     [Theory]
     [InlineData(SpriteMode.Simple, -5 * 2, -8 * 1.5f)]
     [InlineData(SpriteMode.Sliced, -5, -8)]
-    public void Shadows_stick_out_of_the_rectangle(SpriteMode mode, float left, float below)
+    public void Shadows_extend_beyond_the_rectangle(SpriteMode mode, float left, float below)
     {
         var shadowed = new Sprite
         {
@@ -83,7 +83,7 @@ public class ImageTests
     };
 
     [Theory, MemberData(nameof(Fills))]
-    public void Fills_show_their_share_from_their_side(FillKind kind, FillOrigin origin, bool clockwise, float amount, Vector2 shown, Vector2 hidden)
+    public void A_filled_image_shows_its_share_from_its_origin(FillKind kind, FillOrigin origin, bool clockwise, float amount, Vector2 shown, Vector2 hidden)
     {
         var corners = Draw(image => (image.Mode, image.Fill) = (SpriteMode.Filled, new SpriteFill(kind, origin, amount, clockwise)),
             new Vector2(100, 60));
@@ -93,7 +93,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Materials_of_the_common_shader_travel_in_the_corners()
+    public void Materials_of_the_common_shader_are_stored_in_the_corners()
     {
         using var frame = new DrawnFrame();
         var grey = new Material("grey");

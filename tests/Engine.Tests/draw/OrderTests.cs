@@ -41,7 +41,7 @@ public class OrderTests
     }
 
     [Fact]
-    public void Groups_are_sorted_in_themselves_and_nothing_comes_between()
+    public void Groups_are_sorted_internally_and_drawn_without_interruption()
     {
         using var frame = new DrawnFrame();
         var group = new Node("Group", frame.Engine.Root);

@@ -146,7 +146,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void What_is_pressed_when_the_pointer_becomes_blocked_is_let_go_without_a_click()
+    public void A_pressed_element_is_released_without_a_click_when_the_pointer_becomes_blocked()
     {
         var plain = Box("plain");
         plain.Add(new Taps(_log));
@@ -180,7 +180,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_handler_that_fails_or_destroys_its_element_harms_no_other()
+    public void A_handler_that_fails_or_destroys_its_element_does_not_affect_others()
     {
         var first = Box("first");
         first.Add(new Watcher { Down = () => throw new InvalidOperationException("broken") });

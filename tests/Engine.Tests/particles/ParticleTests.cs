@@ -92,7 +92,7 @@ public sealed class ParticleTests : IDisposable
     [Theory]
     [InlineData(false, 500, 500)]
     [InlineData(true, 0, 450)]
-    public void Particles_go_with_their_node_or_stay_in_the_world(bool inWorld, float oldest, float newest)
+    public void Particles_move_with_their_node_or_stay_in_the_world(bool inWorld, float oldest, float newest)
     {
         var system = Add(new ParticleSystem { Rate = 20, Speed = 0, Life = 10, Loops = true, InWorld = inWorld });
         for (int i = 0; i < 10; i++)

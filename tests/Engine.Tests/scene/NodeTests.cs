@@ -38,7 +38,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void What_a_first_frame_opens_has_its_own_first_frame_before_any_update()
+    public void Nodes_created_in_a_first_frame_have_their_own_before_any_update()
     {
         var first = new Node("first", _engine.Root).Add(new Witness(_log));
         first.First = () => new Node("second", _engine.Root).Add(new Witness(_log));
@@ -48,7 +48,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void What_is_destroyed_is_gone_for_its_holders_at_once_but_ends_after_what_opens_in_the_same_frame()
+    public void Destroyed_nodes_stop_existing_at_once_but_end_after_those_created_in_the_same_frame()
     {
         var old = new Node("old", _engine.Root);
         var part = new Node("part", old).Add(new Witness(_log));
@@ -112,7 +112,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void Hanging_a_node_elsewhere_keeps_its_place_on_screen_or_its_local_placement()
+    public void Changing_the_parent_keeps_the_place_on_screen_or_the_local_placement()
     {
         var left = new Node("left", _engine.Root) { AnchoredPosition = new Vector2(-100, 0), Scale = new Vector2(2), SizeDelta = new Vector2(200) };
         var right = new Node("right", _engine.Root) { AnchoredPosition = new Vector2(300, 50), Angle = 90, SizeDelta = new Vector2(50) };
@@ -135,7 +135,7 @@ public sealed class NodeTests : IDisposable
     }
 
     [Fact]
-    public void Moving_under_a_hidden_parent_puts_a_node_to_rest()
+    public void Moving_a_node_to_a_hidden_parent_disables_it()
     {
         var hidden = new Node("hidden", _engine.Root) { ActiveSelf = false };
         var node = new Node("node", _engine.Root);

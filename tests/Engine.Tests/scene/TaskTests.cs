@@ -82,7 +82,7 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_ends_with_its_component_or_the_activity_of_its_node_but_a_task_goes_on()
+    public void A_routine_ends_with_its_component_or_when_its_node_is_deactivated_but_a_task_continues()
     {
         var nested = new Node("nested", _host.Node).Add<Host>();
         _host.Run(Loop("host"));
@@ -179,7 +179,7 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
-    public void What_is_awaited_on_the_main_thread_goes_on_there_and_several_may_await_one_task()
+    public void Awaits_on_the_main_thread_resume_there_and_several_can_await_one_task()
     {
         var thread = Thread.CurrentThread;
         var work = new TaskCompletionSource();

@@ -80,7 +80,7 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void What_players_write_never_becomes_a_tag()
+    public void Text_from_players_never_becomes_a_tag()
     {
         _label.Text = $"<b>{RichText.Literal("<size=900%>x")}</b>";
         Assert.Equal(12, _label.Characters.Count);

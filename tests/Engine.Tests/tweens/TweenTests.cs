@@ -50,7 +50,7 @@ public sealed class TweenTests : IDisposable
     [Theory]
     [InlineData(0.05f)]
     [InlineData(0.1f)]
-    public void A_sequence_passes_everything_in_the_order_of_its_time(float frame)
+    public void A_sequence_runs_everything_in_order_of_time(float frame)
     {
         var sequence = new Sequence()
             .Append(Lead(10, 1).OnStart(() => _log.Add("a starts")).OnComplete(() => _log.Add($"a ends {_value}")))
@@ -118,7 +118,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void The_time_scale_may_be_led_by_a_tween_inside_the_sequence_itself()
+    public void The_time_scale_can_be_changed_by_a_tween_inside_the_sequence()
     {
         var sequence = new Sequence();
         sequence.Append(Lead(10, 2)).Insert(0, To.Value(() => sequence.TimeScale, v => sequence.TimeScale = v, 4, 0.1f));
@@ -187,7 +187,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Punches_and_shakes_come_to_rest_where_they_began_and_curves_end_at_their_end()
+    public void Punches_and_shakes_end_where_they_began_and_paths_at_their_last_point()
     {
         var node = new Node("coin", _engine.Root) { Scale = new Vector2(0.8f) };
         node.PunchScale(new Vector2(0.3f), 0.4f);

@@ -52,7 +52,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_group_above_keeps_a_button_from_reacting_but_not_from_taking_the_tap()
+    public void A_disabled_group_prevents_a_button_from_reacting_but_not_from_taking_the_tap()
     {
         var behind = Control<Button>("behind");
         behind.Clicked.Add(() => _log.Add("behind"));
@@ -71,7 +71,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Listeners_run_in_order_can_be_replaced_and_do_not_harm_each_other()
+    public void Listeners_run_in_order_can_be_replaced_and_run_even_if_others_fail()
     {
         var clicked = new Button().Clicked;
         Action first = () => _log.Add("first");
@@ -139,7 +139,7 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_selected_button_is_forgotten_with_its_node()
+    public void A_button_is_deselected_when_its_node_is_deactivated()
     {
         var button = Control<Button>();
         _player.Tap(0, 0);

@@ -41,7 +41,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_row_shares_out_what_is_left_over_and_squeezes_where_room_is_short()
+    public void A_row_distributes_free_space_and_shrinks_its_children_if_necessary()
     {
         var group = Group(400, 100);
         var row = group.Add<Row>();
@@ -76,7 +76,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_fitted_group_in_a_group_takes_the_size_of_its_content_also_when_a_wrapped_text_in_it_grows()
+    public void A_fitted_group_in_a_group_takes_the_size_of_its_content_even_when_a_wrapped_text_in_it_grows()
     {
         var outer = Group(300, 10);
         outer.Add<Column>().Stretch = true;
@@ -118,7 +118,7 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
-    public void A_canvas_in_a_cameras_space_fills_its_view_whatever_the_zoom()
+    public void A_canvas_in_the_space_of_a_camera_fills_its_view_at_any_zoom()
     {
         var canvas = _player.Box("canvas", 0, 0, 10, 10);
         canvas.Add<Canvas>().Camera = _player.Camera;

@@ -45,7 +45,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void Content_follows_the_pointer_glides_on_and_comes_to_rest()
+    public void Content_follows_the_pointer_and_then_slows_down()
     {
         var scroll = Scroll();
         _player.Press(0, -100);
@@ -67,7 +67,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void Content_drawn_beyond_its_end_yields_less_and_less_and_springs_back()
+    public void Content_dragged_beyond_its_end_moves_less_and_less_and_springs_back()
     {
         var scroll = Scroll();
         _player.Press(0, 100);
@@ -87,7 +87,7 @@ public sealed class ScrollTests : IDisposable
     }
 
     [Fact]
-    public void A_notch_of_the_wheel_moves_the_content_by_its_measure_and_no_further_than_its_end()
+    public void Each_step_of_the_wheel_moves_the_content_by_the_same_distance_up_to_its_end()
     {
         var scroll = Scroll();
         _player.MoveTo(0, 0);

@@ -31,7 +31,7 @@ public sealed class TextFieldTests : IDisposable
     public void Dispose() => _player.Dispose();
 
     [Fact]
-    public void A_field_takes_what_is_typed_while_it_is_selected()
+    public void A_field_receives_typed_text_while_it_is_selected()
     {
         _player.Type("lost");
         _player.Tap(0, 0);
@@ -113,7 +113,7 @@ public sealed class TextFieldTests : IDisposable
     [InlineData("abcdef", false, 4, "abcd")]
     [InlineData("abc😀", false, 4, "abc")]
     [InlineData("a1b2", false, 0, "AB")]
-    public void What_enters_is_checked_and_limited(string entered, bool isMultiline, int limit, string expected)
+    public void Entered_text_is_checked_and_limited(string entered, bool isMultiline, int limit, string expected)
     {
         var editor = new TextEditor { IsMultiline = isMultiline, MaxLength = limit };
         if (expected == "AB") editor.Check = static (_, _, typed) => char.IsDigit(typed) ? '\0' : char.ToUpperInvariant(typed);

@@ -30,7 +30,7 @@ static class RecordPage
 
         readonly List<string> _lines =
         [
-            "# A new player wins the first level. ./gallery record writes this file anew, for example when the level has changed.",
+            "# A new player wins the first level. ./gallery record rewrites this file, for example when the level has changed.",
             $"when {Policy}", $"1 tap {Policy}", $"when {Board}",
         ];
 

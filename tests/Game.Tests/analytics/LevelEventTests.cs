@@ -7,7 +7,7 @@ namespace tests.analytics;
 public sealed class LevelEventTests
 {
     [Fact]
-    public void An_attempt_is_reported_as_it_was_when_it_began_and_when_it_was_won()
+    public void An_attempt_is_reported_at_its_start_and_when_it_is_won()
     {
         using var level = new PlayedLevel();
         level.Play();
@@ -20,7 +20,7 @@ public sealed class LevelEventTests
         Assert.Contains("&plan_target_1=3&plan_target_2=0&plan_target_3=0&plan_target_4=0&fact_target_1=0&", events[0]);
         Assert.EndsWith("&action_type=start&level_name=1&plan_difficulty=0", events[0]);
         Assert.Contains("&fact_target_1=3&", events[1]);
-        // The name is that of the next level.
+        // The level's name is not compared, because it is already that of the next level.
         Assert.Contains("&action_type=win&", events[1]);
         Assert.Equal(GetKey(events[0]), GetKey(events[1]));
         Assert.NotEqual(Guid.Empty, GetKey(events[0]));

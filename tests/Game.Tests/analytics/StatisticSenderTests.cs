@@ -33,7 +33,7 @@ public sealed class StatisticSenderTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Events_made_offline_leave_in_the_next_run_ten_at_a_time_and_in_order()
+    public async Task Events_from_offline_play_are_sent_in_the_next_run_in_order_and_ten_at_a_time()
     {
         ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
         await Send(Enumerable.Range(0, 12), kept: 12);
@@ -78,7 +78,7 @@ public sealed class StatisticSenderTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Bots_without_a_game_report_their_levels_and_what_gets_lost()
+    public async Task Bots_report_their_levels_and_count_lost_reports()
     {
         using var server = new StatisticServer(new SocketsHttpHandler());
         foreach (var (address, lost) in new[] { (_backend.Address, 0), ("http://127.0.0.1:0", 13) })

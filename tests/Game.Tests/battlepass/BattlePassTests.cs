@@ -84,7 +84,7 @@ public sealed class BattlePassTests : IDisposable
     [InlineData(3, 1, 0.5f)]
     [InlineData(4, 2, 0)]
     [InlineData(7, 3, 1)]
-    public void The_way_to_the_next_step_is_known(int medals, int step, float share)
+    public void The_progress_to_the_next_step_is_calculated(int medals, int step, float share)
     {
         Take(medals);
         Assert.Equal((step, share), Pass.Track.GetProgress());
@@ -125,7 +125,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void A_season_that_the_game_has_forgotten_makes_room_when_its_time_is_up()
+    public void A_season_that_is_no_longer_configured_is_removed_when_its_time_is_up()
     {
         (Data.id, Data.endTimestamp) = ("forgotten", long.MaxValue);
         Pass.Init();

@@ -49,7 +49,7 @@ public sealed class CommandTests : IDisposable
     [InlineData("segment ruler 99")]
     [InlineData("card nothing")]
     [InlineData("payment nothing")]
-    public void What_cannot_be_done_is_refused_with_a_reason(string line)
+    public void Impossible_commands_are_refused_with_a_reason(string line)
     {
         string before = RecordJson.Write(RunningGame.System.User);
         Assert.StartsWith(line.Split(' ')[0], CheatCommands.Run(line).Result);

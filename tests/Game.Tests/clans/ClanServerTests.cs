@@ -86,7 +86,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Members_do_what_their_role_allows_and_only_in_their_own_name()
+    public async Task Members_can_only_do_what_their_role_allows_and_only_for_themselves()
     {
         string clan = await FoundWith("lead", "friend", "guest");
         var ids = (await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Players"]!.Select(static member => (string)member["Id"]!).ToArray();
@@ -163,7 +163,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Servers_whose_clock_ran_ahead_start_again_and_keep_the_presents()
+    public async Task Servers_whose_clock_was_ahead_continue_and_keep_the_presents()
     {
         string clan = await FoundWith("lead");
         for (int i = 0; i < 2; i++)
@@ -230,7 +230,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task However_many_ask_to_join_the_leader_sees_the_latest()
+    public async Task The_leader_sees_only_the_latest_requests_to_join()
     {
         string clan = (string)(await Found("lead", "Closed Door", type: 1))[0]!["Id"]!;
         for (int i = 0; i < 60; i++) Assert.Equal("ok", (string?)await Ask("send-request", $"clanId={clan}&userId=guest {i}&name={i}&user_levels=30&{Look}"));
@@ -272,7 +272,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task In_an_event_a_clan_scores_what_its_members_score_and_has_rivals()
+    public async Task In_an_event_the_score_of_a_clan_is_the_sum_of_its_members()
     {
         string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))[0]!["Id"]!;
         Assert.Single(await Enter("me", clan));
@@ -310,7 +310,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     {
         for (int minute = 0; !await hasHappened(); minute++)
         {
-            Assert.True(minute < 120, "Nothing happens");
+            Assert.True(minute < 120, "The condition was not met within two hours");
             _clock.Now += TimeSpan.FromMinutes(1);
         }
     }

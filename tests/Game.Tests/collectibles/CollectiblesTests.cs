@@ -93,7 +93,7 @@ public sealed class CollectiblesTests : IDisposable
     }
 
     [Fact]
-    public void A_full_group_is_paid_once()
+    public void A_complete_group_is_rewarded_once()
     {
         Data.FirstCardsReceived = true;
         Give("a1", "a2", "a3", "b1");

@@ -37,7 +37,7 @@ public sealed class PackLoaderTests : IDisposable, IExpansionController
     [InlineData(10, 50, 50, false)]
     [InlineData(-20, -1, 1180, false)]
     [InlineData(-20, -1, 1181, true)]
-    public void Packs_come_and_go_with_levels(int trigger, int removeAfter, int level, bool isWanted)
+    public void Levels_determine_which_packs_are_downloaded_and_removed(int trigger, int removeAfter, int level, bool isWanted)
     {
         Model.Match3Levels.Quantity = 1200;
         Model.ExpansionsModel.Expansions = [new ExpansionModel { ExpansionId = ResourceGroup.location_3, LevelTrigger = trigger, RemoveAfter = removeAfter }];
@@ -51,7 +51,7 @@ public sealed class PackLoaderTests : IDisposable, IExpansionController
     [InlineData(25, true)]
     [InlineData(40, true)]
     [InlineData(41, false)]
-    public void Promises_have_their_pictures_a_few_levels_before(int level, bool isWanted)
+    public void Pictures_of_announcements_are_downloaded_a_few_levels_before(int level, bool isWanted)
     {
         Model.LocalEventsAnnounceModel.events =
         [
@@ -61,7 +61,7 @@ public sealed class PackLoaderTests : IDisposable, IExpansionController
     }
 
     [Fact]
-    public void Events_that_are_not_over_have_their_packs_from_their_level_on()
+    public void Packs_of_events_are_downloaded_from_their_level_on_unless_they_are_over()
     {
         Model.EventsModel.Events = [.. new[] { "first", "over", "late" }.Select(static id => new BankEventModel
         {

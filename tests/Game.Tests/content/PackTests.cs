@@ -106,7 +106,7 @@ public sealed class PackTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_takes_nothing_leaves_the_game_playable()
+    public void The_game_is_playable_if_packs_cannot_be_written()
     {
         File.WriteAllText(Path.Combine(_folder, "packs"), "in the way");
         Start(level: 5);

@@ -101,7 +101,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void Wherever_the_connection_ends_the_update_that_was_there_stays()
+    public void The_previous_update_stays_wherever_the_connection_ends()
     {
         Offer(3, ("note.json", "updated"));
         _game.Start();
@@ -183,7 +183,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void An_update_of_another_version_of_the_game_is_forgotten()
+    public void An_update_of_another_version_of_the_game_is_deleted()
     {
         string old = Directory.CreateDirectory(Path.Combine(_folder, "updates", "900000")).FullName;
         File.WriteAllText(Path.Combine(old, "note.json"), "old");
@@ -196,7 +196,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void New_texts_show_at_once_and_stay_without_a_connection()
+    public void New_texts_are_used_at_once_and_stay_without_a_connection()
     {
         SavePlayer(release: 1);
         _server.Files["/quillmere/locale/api/v2/has-update"] = """{ "status": 0, "data": "yes" }"""u8.ToArray();
@@ -219,7 +219,7 @@ public sealed class UpdateTests : IDisposable
     [InlineData("Stars", "Stars")]
     [InlineData("{9} stars", "{0} stars")]
     [InlineData("{0 stars", "{0} stars")]
-    public void A_new_text_whose_gaps_the_game_cannot_fill_is_left_out(string text, string expected)
+    public void A_new_text_with_unknown_placeholders_is_ignored(string text, string expected)
     {
         LanguageFiles.Save("en", CreatePack("updated", ("gap", text)));
         SavePlayer(release: 1);
@@ -237,7 +237,7 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void Texts_that_arrive_in_part_are_not_kept()
+    public void Incomplete_texts_are_not_kept()
     {
         byte[] whole = CreatePack("updated");
         for (int length = 0; length < whole.Length; length++) Assert.ThrowsAny<Exception>(() => LanguageFiles.Save("en", whole[..length]));

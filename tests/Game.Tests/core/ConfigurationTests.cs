@@ -22,7 +22,7 @@ public sealed class ConfigurationTests : IDisposable
     [InlineData(3, 0, "")]
     [InlineData(15, 1, "_a")]
     [InlineData(16, 1, "")]
-    public void The_players_id_decides_about_tests(int slot, int branches, string postfix)
+    public void The_players_id_determines_the_variant(int slot, int branches, string postfix)
     {
         string[] names = ["_a", "_b", "_c"];
         var test = new ABTestGroupModel { slot = slot, configs = [CONFIG.bank], branches = [.. names[..branches]] };
@@ -78,7 +78,7 @@ public sealed class ConfigurationTests : IDisposable
     }
 
     [Fact]
-    public void Events_begin_in_the_players_variant_and_get_it_back_after_a_run()
+    public void Events_begin_in_the_players_variant_and_return_to_it_after_a_run()
     {
         AddRecord("ab_test_bin", new ABTestModel { activeTests = [new() { slot = 15, configs = [CONFIG.Quit, CONFIG.Race], branches = ["_x"] }] });
         AddRecord("local_events_bin", new LocalEventsModel

@@ -13,7 +13,7 @@ public sealed class CoreTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public async Task Queued_operations_follow_each_other_also_after_a_failure()
+    public async Task Queued_operations_follow_each_other_even_after_a_failure()
     {
         var calls = new List<string>();
         var gate = new TaskCompletionSource();
@@ -85,7 +85,7 @@ public sealed class CoreTests : IDisposable
     [InlineData("1.23.4", 1023004, "play test, development")]
     [InlineData("3.0.2", 3000002, "development")]
     [InlineData("1.2", 1002, "")]
-    public void The_version_says_what_kind_of_build_runs(string version, int number, string kind)
+    public void The_version_determines_the_kind_of_build(string version, int number, string kind)
     {
         VersionOrigin.SetStringVersion(version);
         Assert.Equal(number, VersionOrigin.GetIntAppVersion());
@@ -95,7 +95,7 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
-    public void Durations_read_well()
+    public void Durations_are_formatted()
     {
         _game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource
         {

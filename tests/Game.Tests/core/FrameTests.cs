@@ -43,7 +43,7 @@ public sealed class FrameTests : IDisposable
     }
 
     [Fact]
-    public void Registered_objects_are_called_once_a_frame_whatever_the_others_do()
+    public void Registered_objects_are_called_once_per_frame_even_if_others_fail()
     {
         var third = new Updatable(() => _calls.Add("third"));
         var second = new Updatable(() => _calls.Add("second"));

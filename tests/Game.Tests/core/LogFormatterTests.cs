@@ -29,14 +29,14 @@ public sealed class LogFormatterTests : IDisposable
     [InlineData("-d 12/20/2026_06:32:30 -m", "Date: 12/20/2026 6:32:30 Message: it has failed: at once\n   at somewhere ")]
     [InlineData("-p INFO -m", "LogLevel: INFO Message: user controller loaded \nLogLevel: INFO Message: shorter ")]
     [InlineData("-p FATAL", null)]
-    public void Fields_are_shown_and_lines_are_kept_as_the_options_say(string options, string? expected)
+    public void Options_select_fields_and_lines(string options, string? expected)
     {
         LogFormatter.Process([.. options.Split(' ').Select(static word => word.Replace('_', word.Contains('/') ? ' ' : '_')), Log, Result]);
         Assert.Equal(expected, File.Exists(Result) ? File.ReadAllText(Result).ReplaceLineEndings("\n").TrimEnd('\n') : null);
     }
 
     [Fact]
-    public void What_cannot_be_understood_is_said_and_nothing_is_written()
+    public void Invalid_arguments_are_reported_and_nothing_is_written()
     {
         Assert.Throws<FormatException>(() => LogFormatter.Process([Log]));
         Assert.Throws<FormatException>(() => LogFormatter.Process(["-x", Log, Result]));

@@ -38,7 +38,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void Changes_are_saved_by_themselves_those_of_a_transaction_together()
+    public void Changes_are_saved_automatically_and_those_of_a_transaction_together()
     {
         using var game = new RunningGame(_folder);
         // No frames run while a file is being written.
@@ -95,7 +95,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void What_an_older_game_has_saved_in_between_counts()
+    public void Progress_saved_by_an_older_game_in_between_is_kept()
     {
         using (var game = new RunningGame(_folder).Start()) User.stars.Add(5, RewardSource.NONE);
         // It has no checksums and lacks some current names, and its text may have the same length.
@@ -108,7 +108,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void Parts_that_only_a_newer_game_knows_are_no_damage()
+    public void Data_of_a_newer_game_does_not_count_as_damage()
     {
         var user = new UserData { MaxCompletedMatch3Level = 7, version = 2_000_000 };
         File.WriteAllText(StateFile, RecordJson.Write(user).Replace("\"LivesDictionary\":{", "\"LivesDictionary\":{\"Submarine\":{\"Value\":5},"));
@@ -118,7 +118,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_disk_that_refuses_the_state_is_named_and_gets_it_later()
+    public void If_saving_fails_the_player_is_warned_and_it_is_repeated()
     {
         using var game = new RunningGame(_folder);
         game.Content["", "SaveWarning"] = AuthoredViews.Find("SaveWarning");
@@ -134,7 +134,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void Test_levels_leave_the_player_alone()
+    public void Test_levels_do_not_change_the_players_progress()
     {
         using var game = new RunningGame(_folder, "-TestLevel", "1").Start();
         Assert.True(RunningGame.System.IsMetaOff);

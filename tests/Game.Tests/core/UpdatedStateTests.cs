@@ -30,7 +30,7 @@ public sealed class UpdatedStateTests : IDisposable
     [InlineData(5, 3, "sweep")]
     [InlineData(6, 0, "sweep pier lamp")]
     [InlineData(10, 0, "sweep pier lamp boat")]
-    public void Stars_that_went_into_quests_go_into_the_quests_there_are_now(int spent, int left, string completed)
+    public void Stars_spent_on_old_quests_are_spent_on_the_current_ones(int spent, int left, string completed)
     {
         var user = Rebuild(onHand: 7, received: spent + 7);
         Assert.Equal(completed, string.Join(' ', user.quests.completedQuests));
@@ -48,7 +48,7 @@ public sealed class UpdatedStateTests : IDisposable
     }
 
     [Fact]
-    public void What_older_versions_stored_in_another_form_is_carried_over()
+    public void Data_in_the_format_of_older_versions_is_converted()
     {
         _old.life = new LifeData { Value = 3, EndlessTimer = 50 };
         _old.money.softData.Add(new SoftData { Type = MoneyData.Types.LevelCapCurrency, hard = new MoneyData(MoneyData.Types.LevelCapCurrency, 8) });

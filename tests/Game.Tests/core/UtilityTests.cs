@@ -32,7 +32,7 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
-    public void A_copy_shares_nothing_with_the_original_but_is_connected_like_it()
+    public void A_copy_shares_nothing_with_the_original_but_has_the_same_references()
     {
         var original = new Crate { Label = "pears", Pieces = { ["a"] = [new Crate { Label = "one" }], ["b"] = [] } };
         original.Inner = original.Pieces["a"][0];
@@ -54,7 +54,7 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
-    public void Each_element_is_drawn_once_before_any_comes_again()
+    public void Every_element_is_drawn_once_before_any_repeats()
     {
         var drawn = new RandomList<int>([1, 2, 3], new Random(5));
         for (int round = 0; round < 5; round++) Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => drawn.GetRandomElement()).Order());
@@ -84,7 +84,7 @@ public sealed class UtilityTests : IDisposable
     }
 
     [Fact]
-    public void A_zoom_stays_within_what_is_in_view()
+    public void A_zoom_stays_within_the_visible_area()
     {
         var camera = new Node("camera", _game.Engine.Root).Add(new Camera { HalfHeight = 540 });
         Assert.Equal(Vector2.Zero, CameraScaleUtil.CalcPosWithScale(camera, 270, Vector2.Zero));

@@ -77,7 +77,7 @@ public sealed class DailyBonusTests : IDisposable
         Views.Hide(Window.DailyBonus);
         _game.Step(120);
         Assert.False(Views.IsShowing(Window.DailyBonus));
-        // Midnight
+        // Simulates midnight.
         Data.lastPlayDay--;
         _game.StepUntil(static () => Views.IsShowing(Window.DailyBonus));
         Assert.Equal(5, Data.lastBonusDay);

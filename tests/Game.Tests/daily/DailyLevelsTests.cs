@@ -41,7 +41,7 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal("1", Progress.GetLevelName());
         Assert.Equal("2_daily", Enter(daysLater: 1));
         Levels.CompleteCurrent(skip: true);
-        // That was one time too many.
+        // After two skipped levels there are none for three days.
         Assert.Equal("1", Enter(daysLater: 3));
         Assert.Equal("2_daily", Enter(daysLater: 1));
         Levels.CompleteCurrent(skip: false);
@@ -51,7 +51,7 @@ public sealed class DailyLevelsTests : IDisposable
     }
 
     [Fact]
-    public void Cups_of_coffee_are_paid()
+    public void Collected_coffee_is_rewarded()
     {
         Assert.Empty(DailyLevelsController.GetRewards(0));
         Assert.Equal([2, 7], DailyLevelsController.GetRewards(4).Select(static reward => reward.Value));

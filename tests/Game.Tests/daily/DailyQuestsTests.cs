@@ -87,7 +87,7 @@ public sealed class DailyQuestsTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_was_earned_is_paid_when_the_day_ends(bool isOpen)
+    public void Uncollected_rewards_are_given_when_the_day_ends(bool isOpen)
     {
         int money = Money;
         User.gameData!.MaxCompletedMatch3Level = 7;
@@ -127,7 +127,7 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void The_world_shows_what_a_level_has_brought()
+    public void The_world_shows_the_progress_made_in_a_level()
     {
         User.gameData!.MaxCompletedMatch3Level = 6;
         Assert.True(ActionSystemController.HasAction(Priority.DailyQuestShowProgress));
@@ -171,7 +171,7 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_wrong_does_not_stop_the_days()
+    public void New_tasks_arrive_even_after_the_clock_was_wrong()
     {
         string day = Data.id!;
         Data.resetQuestTime += 365 * TimeUtility.MillisecondsInDay;
@@ -181,7 +181,7 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void A_day_ends_at_its_hour() => Assert.Equal(1_700_020_800_000, DailyQuestsController.GetNextReset(1_700_000_000_000, hour: 4));
+    public void A_day_ends_at_the_configured_hour() => Assert.Equal(1_700_020_800_000, DailyQuestsController.GetNextReset(1_700_000_000_000, hour: 4));
 
     static PossibleRewardsForDailyQuest Coins(int place, int count) =>
         new() { questIndex = place, rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };

@@ -76,7 +76,7 @@ public sealed class BuriedVillageTests : IDisposable
     }
 
     [Fact]
-    public void The_next_dig_ends_the_last_one_with_the_pickaxes_that_are_left()
+    public void The_next_dig_ends_the_previous_one_even_if_pickaxes_are_left()
     {
         Win(1);
         ReturnForNextRun(_game, _dig, _dig.Data);

@@ -68,7 +68,7 @@ public sealed class ChallengeLevelsTests : IDisposable
     }
 
     [Fact]
-    public void A_lost_challenge_does_not_come_again_and_takes_the_grand_prize_with_it()
+    public void A_lost_challenge_cannot_be_repeated_and_costs_the_grand_prize()
     {
         int before = Money;
         Win(2);
@@ -93,7 +93,7 @@ public sealed class ChallengeLevelsTests : IDisposable
     }
 
     [Fact]
-    public void The_player_can_look_at_a_challenge_and_go_on_with_ordinary_levels()
+    public void The_player_can_look_at_a_challenge_and_continue_with_ordinary_levels()
     {
         Win(2);
         OpenChallenge();

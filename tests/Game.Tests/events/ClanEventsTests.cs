@@ -113,7 +113,7 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
-    public void Clans_compete_and_both_the_clan_and_its_member_win_something()
+    public void A_member_gets_the_prize_of_the_clan_and_their_own()
     {
         Join<InterClanController>();
         var tournament = Game.Find<InterClanController>()!;

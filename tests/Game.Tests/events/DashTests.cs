@@ -27,7 +27,7 @@ public sealed class DashTests : ServerEventTests
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
     [Fact]
-    public void Only_levels_won_within_the_hour_count_and_the_first_is_paid()
+    public void Only_levels_won_within_the_hour_count_and_the_first_place_wins()
     {
         Win(attempt: 1);
         Assert.True(Served.Wait(_dash.StartSession()));

@@ -31,7 +31,7 @@ public sealed class DuckPondTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void All_that_was_found_and_the_grand_prize_are_paid_once()
+    public void All_finds_and_the_grand_prize_are_given_once()
     {
         int before = Money;
         Assert.True(_pond.TryStart());
@@ -44,7 +44,7 @@ public sealed class DuckPondTests : IDisposable
     }
 
     [Fact]
-    public void Tries_after_the_first_and_mistakes_after_the_first_have_their_price()
+    public void Only_the_first_try_and_the_first_mistake_are_free()
     {
         int before = Money;
         _pond.TryStart();

@@ -48,7 +48,7 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void Levels_of_the_kitchen_pay_for_what_is_built_and_the_next_stop_follows()
+    public void Levels_of_the_kitchen_pay_for_its_buildings_and_the_next_stop_follows()
     {
         User.gameData!.MaxCompletedMatch3Level++;
         User.gameData.MaxCompletedMatch3Level++;

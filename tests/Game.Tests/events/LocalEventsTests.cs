@@ -74,7 +74,7 @@ public sealed class LocalEventsTests : IDisposable
         });
         ShowWorld();
         Assert.Null(Find("after"));
-        // Bought.
+        // The offer is bought.
         Find("once")!.Data.Process("");
         ShowWorld();
         Assert.Equal((null, null), (Find("once"), Find("after")));
@@ -143,7 +143,7 @@ public sealed class LocalEventsTests : IDisposable
     [InlineData(37, false, 0)] // fewer than twelve hours left
     [InlineData(71, false, 0)]
     [InlineData(73, true, 72)]
-    public void By_the_servers_time_runs_begin_on_the_same_hour_for_everybody(int hours, bool isStarted, int start)
+    public void Runs_by_the_servers_time_begin_at_the_same_hour_for_all_players(int hours, bool isStarted, int start)
     {
         _game.Dispose();
         using var served = new ServedGame();

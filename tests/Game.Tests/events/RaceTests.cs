@@ -109,7 +109,7 @@ public sealed class RaceTests : ServerEventTests
         Win();
         Win();
         Assert.Equal(2, Race.Data.sentScores + Race.Data.noInternetScores);
-        // Locally at once, however long sending takes.
+        // Shown at once, however long sending takes.
         Assert.Equal(2, GetBoard()[0].Score);
         Served.Connect();
         Wait(RunningGame.System.ServerController.CheckInternetAsync());
@@ -125,7 +125,7 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
-    public void A_day_asks_for_won_boats_only_while_there_is_time_for_a_race()
+    public void Daily_tasks_for_the_race_are_chosen_only_while_there_is_time_for_one()
     {
         var model = RunningGame.System.SystemModel.DailyQuestsModel;
         model.baseQuestsTarget = [2];

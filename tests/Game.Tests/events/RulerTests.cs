@@ -45,7 +45,7 @@ public sealed class RulerTests : IDisposable
     [InlineData(3, 2, 4, 0.5f)]
     [InlineData(4, 4, 6, 0)]
     [InlineData(6, 4, 6, 1)]
-    public void A_bar_shows_the_way_between_two_rewards(int step, int from, int to, float share)
+    public void A_bar_shows_the_progress_between_two_rewards(int step, int from, int to, float share)
     {
         _event.Data.CompletedSteps = step;
         Assert.Equal(((from, to), share), (_event.GetRange(), _event.NormalizedProgress()));
@@ -59,7 +59,7 @@ public sealed class RulerTests : IDisposable
     }
 
     [Fact]
-    public void The_next_run_ends_the_last_one_and_pays_what_was_reached()
+    public void The_next_run_ends_the_previous_one_and_gives_its_rewards()
     {
         int before = Money;
         Win(4);
@@ -83,7 +83,7 @@ public sealed class RulerTests : IDisposable
     }
 
     [Fact]
-    public void A_task_of_the_day_asks_for_no_more_steps_than_are_left()
+    public void A_daily_task_requires_no_more_steps_than_are_left()
     {
         Win(3);
         Assert.Equal((true, false), (_event.CanCollect(3, time: 0), _event.CanCollect(4, time: 0)));

@@ -75,7 +75,7 @@ public sealed class SkillTowerTests : IDisposable
     }
 
     [Fact]
-    public void The_next_tower_ends_the_last_one_and_pays_what_was_reached()
+    public void The_next_tower_ends_the_previous_one_and_gives_its_rewards()
     {
         Win(2);
         int before = Money;
@@ -130,7 +130,7 @@ public sealed class SkillTowerTests : IDisposable
     [InlineData(3, 0)]
     [InlineData(5, 2 / 3f)]
     [InlineData(6, 1)]
-    public void The_icon_shows_the_way_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
+    public void The_icon_shows_the_progress_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
 
     /// <summary>Loses levels, which cost a life each.</summary>
     void Slip(int levels)

@@ -8,7 +8,7 @@ namespace tests.events;
 public sealed class Tournament2Tests : ServerEventTests
 {
     [Fact]
-    public void A_row_of_wins_brings_more_and_more()
+    public void Consecutive_wins_give_more_and_more_points()
     {
         RunningGame.System.SystemModel.ServerEventsModel.Events =
             [

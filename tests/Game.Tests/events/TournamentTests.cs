@@ -99,7 +99,7 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void Players_without_a_prize_are_told_that_the_cup_is_over()
+    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup()
     {
         Pick(1);
         GetBoard();

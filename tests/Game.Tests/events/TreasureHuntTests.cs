@@ -21,7 +21,7 @@ public sealed class TreasureHuntTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void Chests_are_paid_as_soon_as_they_are_full_and_what_is_left_counts_for_the_next()
+    public void Full_chests_are_given_at_once_and_the_rest_counts_for_the_next()
     {
         int before = Money;
         WinWith(8);
@@ -38,7 +38,7 @@ public sealed class TreasureHuntTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_was_not_won_while_the_event_ran_brings_nothing()
+    public void Levels_won_before_the_event_do_not_count()
     {
         RunningGame.System.User.LevelData = LevelWith(50);
         _hunt.Init();
@@ -56,7 +56,7 @@ public sealed class TreasureHuntTests : IDisposable
     }
 
     [Fact]
-    public void The_time_of_the_hunt_runs_out()
+    public void The_hunt_ends_when_its_time_is_up()
     {
         _hunt.SkipToEnd();
         _game.Step(3);

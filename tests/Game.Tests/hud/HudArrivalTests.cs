@@ -24,7 +24,7 @@ public sealed class HudArrivalTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void A_gain_arrives_once_while_nothing_can_be_touched()
+    public void Gains_arrive_once_while_input_is_blocked()
     {
         var ruler = new Ruler();
         ruler.Join();

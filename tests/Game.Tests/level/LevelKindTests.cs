@@ -12,7 +12,7 @@ using tests.views;
 
 namespace tests.level;
 
-/// <summary>What the player is told about a level, and what it costs.</summary>
+/// <summary>The terms of each kind of level, and the information about it.</summary>
 public sealed class LevelKindTests : IDisposable
 {
     static readonly LifeModel Lives = new() { MaxLives = 5, LivesRechargeTime = 1_800_000 };

@@ -75,7 +75,7 @@ public sealed class LevelPanelTests
     }
 
     [Fact]
-    public void A_goal_counts_what_has_arrived_and_is_marked_when_it_is_reached()
+    public void A_goal_counts_pieces_when_they_arrive_and_is_marked_when_it_is_reached()
     {
         using var level = new PlayedLevel();
         level.Step(60);

@@ -27,7 +27,7 @@ public sealed class LevelScreenTests
     static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
 
     [Fact]
-    public void A_won_level_pays_its_reward_what_was_left_and_a_star()
+    public void A_won_level_gives_its_reward_coins_for_remaining_moves_and_a_star()
     {
         using var level = new PlayedLevel();
         level.Play();
@@ -55,7 +55,7 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
-    public void Whatever_the_board_reports_is_reported_once_in_every_attempt()
+    public void Reports_of_the_board_are_sent_once_in_every_attempt()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
         for (int attempt = 0; attempt < 2; attempt++)

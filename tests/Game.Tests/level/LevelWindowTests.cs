@@ -156,7 +156,7 @@ public sealed class LevelWindowTests
     }
 
     [Fact]
-    public void Hard_levels_and_multipliers_are_explained_once_a_level_and_three_times_in_all()
+    public void Hard_levels_and_multipliers_are_explained_once_per_level_and_three_times_in_total()
     {
         using var game = new RunningGame().Start();
         Assert.False(new HardLevelStickerController(1).AutoShowTooltip());

@@ -77,7 +77,7 @@ public sealed class PaidOnceTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void Every_state_that_is_written_holds_the_prize_or_the_right_to_it(string what)
+    public void Every_saved_state_contains_the_prize_or_the_right_to_it(string what)
     {
         var (earn, claim, isWaiting) = Claims[what];
         earn();

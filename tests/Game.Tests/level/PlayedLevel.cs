@@ -109,7 +109,7 @@ sealed class PlayedLevel : IDisposable
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < MostFrames, $"It does not happen. The log:\n{Log}");
+            Assert.True(i < MostFrames, $"The condition was not met. The log:\n{Log}");
             Step();
         }
     }

@@ -91,9 +91,9 @@ sealed class Board : IDisposable, IGameFieldScreen
     public List<string> Describe() => Describe(Field);
 
     /// <summary>Describes what would be visible if the board were opened in its current state.</summary>
-    public List<string> DescribeAnew()
+    public List<string> DescribeReopened()
     {
-        var field = new Node("anew", Engine.Root);
+        var field = new Node("reopened", Engine.Root);
         var view = new GameFieldViewController();
         view.Init(field);
         view.Build(false, 0, Core.Chips, Core.Cells, Core.Runes, Core.Towels, Core.Mats, (_, _) => { }, (_, _, _) => { }, _ => { }, (_, _) => { }, false,

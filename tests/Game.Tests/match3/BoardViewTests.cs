@@ -45,7 +45,7 @@ public sealed class BoardViewTests
     public void Every_obstacle_matches_the_rules_after_random_moves() => PlayAndCompare(Board.OfGallery("everything"));
 
     [Fact]
-    public void The_first_hit_takes_the_lid_off_a_box_of_sweets_for_good()
+    public void The_first_hit_removes_the_lid_of_a_box_of_sweets_permanently()
     {
         using var board = new Board(Obstructed);
         var lid = board.Field.AllBelow<CakeViewController>().Single().Node.FindActive("lid")!;
@@ -72,7 +72,7 @@ public sealed class BoardViewTests
             Play(board, random);
             Compare(board, move);
             Assert.Equal(0, board.Effects.ActiveCount);
-            Assert.Equal(board.DescribeAnew(), board.Describe());
+            Assert.Equal(board.DescribeReopened(), board.Describe());
         }
     }
 
@@ -273,6 +273,6 @@ public sealed class BoardViewTests
     [InlineData("00 01 02 12 22", SfFrameController.Promise.Bomb)]
     [InlineData("00 10 20 30 40", SfFrameController.Promise.Multi)]
     [InlineData("00 10", SfFrameController.Promise.None)]
-    public void A_hint_promises_what_the_shape_of_its_cells_makes(string cells, SfFrameController.Promise promise) =>
+    public void A_hint_shows_the_special_that_its_shape_would_create(string cells, SfFrameController.Promise promise) =>
         Assert.Equal(promise, SfFrameController.GetPromise([.. cells.Split(' ').Select(static cell => (cell[0] - '0', cell[1] - '0'))]));
 }

@@ -78,7 +78,7 @@ public sealed class ControlTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Hits))]
-    public void Every_hit_is_shown_in_its_order_in_the_next_frame(string _, Action<IGameFieldLogicController> hit, string expected)
+    public void Every_hit_is_shown_in_order_in_the_next_frame(string _, Action<IGameFieldLogicController> hit, string expected)
     {
         Ask(hit);
         Assert.Empty(_shown.Calls);
@@ -155,7 +155,7 @@ public sealed class ControlTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Counted))]
-    public void Events_count_what_happens(GameStatus status, Action<IGameFieldLogicController> happening, string expected)
+    public void Events_on_the_board_are_counted(GameStatus status, Action<IGameFieldLogicController> happening, string expected)
     {
         _control.Status = status;
         Ask(happening);

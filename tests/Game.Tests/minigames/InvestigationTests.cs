@@ -7,7 +7,7 @@ namespace tests.minigames;
 public sealed class InvestigationTests
 {
     [Fact]
-    public void The_sooner_a_question_is_solved_the_more_it_brings_and_then_the_next_one_is_asked()
+    public void Fewer_attempts_give_a_larger_reward_and_the_next_question_follows()
     {
         using var game = new RunningGame();
         foreach (var (name, view) in AuthoredViews.FindAll("investigation")) game.Content["gui", name] = view;

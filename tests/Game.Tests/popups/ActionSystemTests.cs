@@ -26,7 +26,7 @@ public sealed class ActionSystemTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void They_open_one_by_one_while_the_player_is_in_the_world()
+    public void Windows_open_one_by_one_while_the_player_is_in_the_world()
     {
         Add(Priority.RateUs, Window.RateUs);
         Add(Priority.DailyBonusShowWindow, Window.Bank);
@@ -70,7 +70,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void An_invitation_stays_away_when_its_event_is_over_by_then()
+    public void An_invitation_does_not_open_if_its_event_has_ended()
     {
         var isOver = false;
         ActionSystemController.AddAction(Priority.DailyBonusShowWindow, static _ => Views.Show(Window.Bank), blockByLimit: false, isWanted: () => !isOver);
@@ -82,7 +82,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void An_urgent_one_follows_the_last_window_at_once()
+    public void An_urgent_window_follows_the_previous_one_at_once()
     {
         GoToWorld();
         Views.Show(Window.Settings);
@@ -95,7 +95,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void An_urgent_one_stays_away_from_a_player_who_leaves_a_window_for_another_scene()
+    public void An_urgent_window_does_not_open_while_the_player_leaves_for_another_scene()
     {
         GoToWorld();
         Views.Show(Window.Settings);
@@ -112,7 +112,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void One_limited_one_opens_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
+    public void One_limited_window_opens_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
     {
         for (int i = 0; i < Windows.Length; i++) Add(Priority.ChallengeLevelsComplete + i, Windows[i], isLimited: true);
         GoToWorld();

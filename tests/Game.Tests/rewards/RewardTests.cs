@@ -49,7 +49,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void The_window_presents_what_can_be_given_now()
+    public void The_window_shows_only_rewards_that_can_be_given_now()
     {
         var configured = MoneyAndStar;
         configured.rewards.Add(new BattlePassItemRewardItem { type = RewardType.battle_pass_item, value = 5, isView = true });

@@ -119,7 +119,7 @@ public sealed class RewardsWindowTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_that_are_given_in_place_rise_from_there()
+    public void Rewards_without_a_window_rise_from_their_place()
     {
         int money = ShownMoney;
         var view = new Node("offer", Views.Canvas);

@@ -38,7 +38,7 @@ public sealed class SaleOfSeveralTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_is_a_gift_costs_coins_and_money_and_stays_bought_when_the_game_is_closed()
+    public void Parts_of_a_picture_are_free_or_cost_coins_or_money_and_stay_bought_after_a_restart()
     {
         var sale = Begin("picture");
         sale.OpenSaleWindow();

@@ -45,7 +45,7 @@ public sealed class SaleTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void An_offer_opens_by_itself_waits_on_the_HUD_and_goes_when_it_was_bought()
+    public void An_offer_opens_automatically_stays_on_the_HUD_and_ends_when_it_is_bought()
     {
         Views.Show(UiPanel.SalesIconsContainer);
         // The icon appears when the store's prices are known.

@@ -12,7 +12,7 @@ public sealed class UpSaleTests
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
     [Fact]
-    public void A_purchase_is_answered_once_with_more_coins()
+    public void A_purchase_leads_to_one_offer_with_more_coins()
     {
         using var game = new RunningGame();
         foreach (var (name, view) in AuthoredViews.FindAll("shop")) game.Content["gui", name] = view;

@@ -50,7 +50,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("/android/spack/", """{"data":["qrytp=actions&a=1&send_count=1","qrytp=level&a=1&send_count=2"]}""", "ok")]
     [InlineData("/android/spack/", "actions", "arguments error")]
     [InlineData("/android/validate/", "{}", "validated")]
-    public async Task Answers_in_the_games_own_way(string path, string body, string answer)
+    public async Task Answers_in_the_format_that_the_game_expects(string path, string body, string answer)
     {
         // The folder exists after the first answer.
         await _client.GetStringAsync("/projects/quillmere/timeChecker.php");
@@ -75,7 +75,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Only_testers_look_into_the_next_season()
+    public async Task Only_testers_can_see_the_next_season()
     {
         await using var server = new BackendServer(Path.Combine(_folder, "testers"), time: new StandingClock("2026-12-31"));
         const string nextWeek = "offset=604800";
@@ -137,7 +137,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("/quillmere/save", 64 * 1024, true)]
     [InlineData("/quillmere/save", 256 * 1024, false)]
     [InlineData("/android/actions", 256 * 1024, false)]
-    public async Task Only_a_state_may_be_long_and_it_has_limits_too(string path, int length, bool isTaken)
+    public async Task Only_requests_with_a_state_can_be_long_up_to_a_limit(string path, int length, bool isTaken)
     {
         using var content = new StringContent($"user_id=me&device_id=here&state={{\"money\":\"{new string('1', length)}\"}}");
         using var response = await _client.PostAsync(path, content);
@@ -149,7 +149,7 @@ public sealed class BackendServerTests : IAsyncLifetime
     [InlineData("\u202Eback")]
     [InlineData("\u3164\u3164")]
     [InlineData("  ")]
-    public async Task The_board_shows_names_that_can_be_read_and_numbers_that_can_be_true(string name)
+    public async Task The_ranking_shows_only_readable_names_and_possible_numbers(string name)
     {
         await Post(
             "/quillmere/v2/save-profile",

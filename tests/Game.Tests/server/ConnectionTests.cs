@@ -94,7 +94,7 @@ public sealed class ConnectionTests : IDisposable
     }
 
     [Fact]
-    public async Task States_travel_in_a_form_whose_parts_are_not_escaped()
+    public async Task States_are_sent_in_a_form_whose_parts_are_not_escaped()
     {
         var form = FormUpload.GetMultipartFormData(
             new() { ["device_id"] = "A&\n", ["dev"] = null, ["log"] = new FormUpload.FileParameter("text"u8.ToArray()) }, "B");

@@ -58,7 +58,7 @@ public sealed class EventTests : IDisposable
     }
 
     [Fact]
-    public void In_the_battle_fewer_are_left_at_every_step()
+    public void In_the_battle_fewer_players_are_left_at_every_step()
     {
         var battle = FindLive(ServerType.BattleRoyal);
         var row = _served.Wait(Events.StartEvent(battle.id!))!;
@@ -71,7 +71,7 @@ public sealed class EventTests : IDisposable
         Assert.InRange(left[^1], 1, 30);
     }
 
-    /// <summary>Advances to a day on which there is one.</summary>
+    /// <summary>Advances to a day on which an event of this type is active.</summary>
     EventRequest FindLive(ServerType type)
     {
         for (int day = 0; day < 9; day++, _served.Now += TimeSpan.FromDays(1))

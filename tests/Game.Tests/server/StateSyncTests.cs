@@ -35,7 +35,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public void Progress_made_offline_stays_until_the_player_has_chosen_and_what_they_give_up_is_kept()
+    public void Progress_made_offline_stays_until_the_player_has_chosen_and_the_other_state_is_kept()
     {
         using var served = new ServedGame();
         LinkAccount(served);
@@ -181,7 +181,7 @@ public sealed class StateSyncTests
     }
 
     [Fact]
-    public async Task Damaged_files_are_replaced_by_what_the_servers_have_kept()
+    public async Task Damaged_files_are_replaced_by_the_state_on_the_servers()
     {
         string folder = Directory.CreateTempSubdirectory("quillmere").FullName;
         await using (var servers = new BackendServer(Path.Combine(folder, "servers")))

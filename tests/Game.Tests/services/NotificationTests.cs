@@ -10,7 +10,7 @@ public sealed class NotificationTests
     static UserData User => RunningGame.System.User;
 
     [Fact]
-    public void Newcomers_are_asked_after_some_levels_and_described_only_once_they_agree()
+    public void New_players_are_asked_after_some_levels_and_their_data_is_sent_only_if_they_agree()
     {
         using var game = new RunningGame();
         game.Content["configs", "notifications_bin"] = RecordCodec.Write(new NotificationModel

@@ -17,7 +17,7 @@ public sealed class SegmentationTests
     [InlineData(SegmentConditionType.campaign, ComparisonType.contains, "spring", true)]
     [InlineData(SegmentConditionType.adgroup, ComparisonType.equal, "", true)]
     [InlineData(SegmentConditionType.adgroup, ComparisonType.more, "1", false)]
-    public void The_first_segment_that_fits_names_the_variant(SegmentConditionType type, ComparisonType comparison, string value, bool fits)
+    public void The_first_matching_segment_determines_the_variant(SegmentConditionType type, ComparisonType comparison, string value, bool fits)
     {
         using var game = new RunningGame().Start();
         var user = RunningGame.System.User;

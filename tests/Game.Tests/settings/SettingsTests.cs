@@ -49,7 +49,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void A_name_has_eight_letters_at_most_and_no_signs()
+    public void A_name_has_at_most_eight_characters_and_no_symbols()
     {
         Open(Window.Settings);
         Tap("profileNameButton");
@@ -88,7 +88,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Deleted_data_stay_deleted()
+    public void Deleted_data_stays_deleted()
     {
         User.stars.Add(3, RewardSource.NONE);
         _game.StepUntil(() => File.Exists(StateFile));

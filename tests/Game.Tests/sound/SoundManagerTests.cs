@@ -174,7 +174,7 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_played_is_named_and_stops_nothing()
+    public void Missing_sounds_are_logged_and_stop_nothing()
     {
         SoundManager.Play(None, delay: 1);
         SoundManager.Play(gold);

@@ -15,7 +15,7 @@ public sealed class ContentPackTests : IDisposable, IExpansionController, IExpan
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void The_game_begins_when_the_players_content_is_there()
+    public void The_game_begins_when_the_players_content_is_loaded()
     {
         _game.Step();
         ((SystemController)RunningGame.System).ExpansionController = this;

@@ -42,7 +42,7 @@ public sealed class RoomOrderTests
 
     static int Height(Type type) => Array.FindIndex(Order, line => line.Split(' ').Contains(Room(type))) is var height and >= 0
         ? height
-        : throw new InvalidDataException($"The order does not say where '{Room(type)}' stands");
+        : throw new InvalidDataException($"The order does not contain '{Room(type)}' stands");
 
     static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type.IsGenericType ? type.GetGenericTypeDefinition() : type;
 

@@ -23,7 +23,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void What_keeps_the_game_from_starting_is_named_and_can_be_tried_again()
+    public void A_failed_start_is_explained_and_can_be_repeated()
     {
         _game.Content["", nameof(StartFailure)] = AuthoredViews.Find(nameof(StartFailure));
         _game.Content["configs", "main_config_bin"] = "no record"u8.ToArray();
@@ -49,7 +49,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_says_so_and_ends()
+    public void A_second_game_shows_a_message_and_ends()
     {
         _game.Content["", "OpenTwice"] = AuthoredViews.Find("OpenTwice");
         _game.Engine.Application.IsOpenTwice = true;
@@ -61,7 +61,7 @@ public sealed class StartUpTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_record_is_named_and_counts_as_empty()
+    public void A_missing_record_is_logged_and_counts_as_empty()
     {
         _game.Content["configs", "balance_bin"] = RecordCodec.Write(new BalanceModel { SimpleLevelReward = 7 });
         _game.Start();

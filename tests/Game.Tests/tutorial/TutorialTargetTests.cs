@@ -13,7 +13,7 @@ public sealed class TutorialTargetTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
-    public void What_a_tutorial_points_at_is_found_once_it_is_on_screen()
+    public void The_target_of_a_tutorial_is_found_once_it_is_visible()
     {
         var settings = TestView.Create("Settings").With(new Target());
         _game.Content["core", "Settings"] = settings;

@@ -53,7 +53,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_undone_needs_the_right_word()
+    public void Irreversible_actions_require_a_confirmation_word()
     {
         _views.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
             UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = "Delete", OnOK = () => _done++ });
@@ -111,7 +111,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void The_first_tap_after_the_text_has_appeared_goes_on()
+    public void The_game_continues_at_the_first_tap_after_the_text_has_appeared()
     {
         _views.Show<TapToContinueWindowController, Func<Task, Task>>(Window.TapToContinue, hiding =>
         {
@@ -128,7 +128,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_window_opens_when_its_content_is_there()
+    public void A_window_opens_when_its_content_is_loaded()
     {
         _game.Content["vfx", "spark"] = "a spark";
         RunningGame.System.ResourceManager.Initialize();

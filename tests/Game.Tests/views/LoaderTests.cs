@@ -32,7 +32,7 @@ public sealed class LoaderTests : IDisposable
     [InlineData(Scene.World, Scene.LevelCap, "between")]
     [InlineData(Scene.World, Scene.Match3, "intoLevel")]
     [InlineData(Scene.Match3, Scene.World, "backFromLevel")]
-    public void Every_way_has_its_look_and_leaves_nothing_behind(Scene from, Scene to, string look)
+    public void Every_change_of_scene_has_its_own_loading_screen_which_disappears_completely(Scene from, Scene to, string look)
     {
         _loader.ChangeInternalScene(from);
         var loading = _loader.StartLoading(to);
@@ -76,7 +76,7 @@ public sealed class LoaderTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_behind_a_level_stays_until_the_way_back_and_is_another_one_each_time()
+    public void The_background_of_a_level_stays_until_the_player_returns_and_changes_each_time()
     {
         _game.Content["", "background_loader_1"] = AuthoredViews.Sprite("one");
         _game.Content["", "background_loader_2"] = AuthoredViews.Sprite("two");

@@ -123,7 +123,7 @@ public sealed class ResourceManagerTests : IDisposable
     }
 
     [Fact]
-    public void Scenes_hold_what_they_and_the_running_events_need()
+    public void Scenes_hold_the_content_that_they_need()
     {
         _content["expansion_21_levelcap", "map"] = "a map";
         _content["expansion_21_levelcap_gui", "button"] = "a button";

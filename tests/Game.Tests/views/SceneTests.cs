@@ -88,7 +88,7 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void Touch_input_is_off_as_long_as_anyone_wants_it_but_for_marked_elements()
+    public void Touch_input_is_off_while_any_source_blocks_it_except_for_marked_elements()
     {
         var content = _game.Engine.Root.Find("MainCanvas")!;
         int plain = 0, marked = 0;

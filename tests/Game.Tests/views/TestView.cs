@@ -24,7 +24,7 @@ sealed class TestView : BaseUIController<string>
     protected override void HandleArguments(string? argument)
     {
         Argument = argument;
-        if (_failsAt == "nothing but its patience") throw new OperationCanceledException();
+        if (_failsAt == "cancellation") throw new OperationCanceledException();
         FailAt("argument");
     }
 

@@ -123,9 +123,9 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_whose_show_is_cut_short_is_open_all_the_same()
+    public void A_window_whose_opening_is_cancelled_is_still_open()
     {
-        _game.Content["gui", "FBConflict"] = TestView.Create("FBConflict", "nothing but its patience");
+        _game.Content["gui", "FBConflict"] = TestView.Create("FBConflict", "cancellation");
         BaseController.SystemController.ResourceManager.Initialize();
         Show(Window.FBConflict);
         _game.Step(90);
@@ -145,7 +145,7 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_takes_taps_half_a_second_after_it_began_to_show_unless_it_is_busy_or_going()
+    public void A_window_takes_taps_half_a_second_after_it_began_to_open_unless_it_is_busy_or_closing()
     {
         Show(Window.Settings);
         var settings = _views.Get<TestView>(Window.Settings)!;

@@ -11,7 +11,7 @@ public sealed class BubblesNotificationTests
     static UserData User => RunningGame.System.User;
 
     [Fact]
-    public void They_talk_about_the_last_level()
+    public void Characters_talk_about_the_last_level()
     {
         using var game = new RunningGame();
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel

@@ -25,7 +25,7 @@ public sealed class BuildingTests
     }
 
     [Fact]
-    public void Effects_join_a_building_in_their_frames_and_leave_it_with_its_look()
+    public void Effects_of_a_building_start_in_their_frames_and_end_when_its_look_changes()
     {
         using var engine = new Engine();
         var root = new Node("well", engine.Root);

@@ -48,7 +48,7 @@ public class AuthoredRecordTests
     [InlineData("{\n \"Goods\": [{ \"Price\": \"much\" }] }", "much")]
     [InlineData("{\n \"Goods\": [{ \"RewardModel\": { \"rewards\": [{ \"type\": \"starz\" }] } }] }", "No known type")]
     [InlineData("{\n \"Goods\": [{ \"RewardModel\": { \"rewards\": [{ \"type\": \"stars\", \"count\": 1 }] } }] }", "'count'")]
-    public void A_mistake_is_named_with_its_place(string json, string reason)
+    public void A_mistake_is_reported_with_its_position(string json, string reason)
     {
         var failure = Assert.ThrowsAny<JsonException>(() => AuthoredRecord.Compile("bank_bin", json));
         Assert.Contains(reason, failure.Message);

@@ -23,7 +23,7 @@ public class ConfigRecordTests
     }
 
     [Fact]
-    public void Difficulty_decides_what_a_level_counts()
+    public void The_difficulty_multiplies_the_rewards_of_events()
     {
         var balance = new BalanceModel { EventsRewardMultiplierByWinHardLevel = 2, EventsRewardMultiplierByWinExtraHardLevel = 3 };
         Assert.Equal([1, 2, 3, 1], new[] { 0, 1, 2, 7 }.Select(balance.GetEventsRewardMultiplierByDifficult));

@@ -17,7 +17,7 @@ public class RecordCodecTests
     [InlineData("90", 7, null)]
     [InlineData("92-C0-05", 5, null)]
     [InlineData("95-C3-05-91-01-A1-61-81-01-02", 5, "a")]
-    public void Missing_elements_keep_what_the_constructor_gave_and_surplus_ones_are_skipped(string bytes, int count, string? name)
+    public void Missing_elements_keep_their_initial_values_and_surplus_ones_are_skipped(string bytes, int count, string? name)
     {
         var read = Read<Gaps>(bytes);
         Assert.Equal((count, name), (read.Count, read.Name));
@@ -58,7 +58,7 @@ public class RecordCodecTests
     [InlineData("92-C0-A1-31")]
     [InlineData("81-01-01")]
     [InlineData("92-C0")]
-    public void What_does_not_fit_fails_the_whole_record(string bytes) =>
+    public void An_unsuitable_value_makes_the_whole_record_unreadable(string bytes) =>
         Assert.ThrowsAny<MessagePackSerializationException>(() => Read<Gaps>(bytes));
 
     static void AssertWritten<T>(string bytes, T record) => Assert.Equal(bytes, BitConverter.ToString(RecordCodec.Write(record)));

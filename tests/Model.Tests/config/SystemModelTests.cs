@@ -62,7 +62,7 @@ public class SystemModelTests
     public void An_asset_is_found_with_any_ending(string name, Type? record) => Assert.Equal(record, ConfigAsset.Find(name)?.RecordType);
 
     [Fact]
-    public void An_asset_that_is_missing_leaves_what_is_there()
+    public void A_missing_asset_leaves_the_record_unchanged()
     {
         var configuration = new SystemModel { BankModel = new BankModel { V2 = true } };
         var bank = ConfigAsset.Find("bank_bin")!;

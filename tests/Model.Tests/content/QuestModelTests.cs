@@ -26,7 +26,7 @@ public class QuestModelTests
     }
 
     [Fact]
-    public void The_line_that_brings_a_quest_first_keeps_it()
+    public void Of_two_quests_with_the_same_id_the_first_is_kept()
     {
         var common = new CommonQuestStorage(Line[..3]);
         common.UpdateQuests([new FoodEventQuestItemModel { id = "plant" }, Line[3]]);

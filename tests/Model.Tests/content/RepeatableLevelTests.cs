@@ -14,7 +14,7 @@ public sealed class RepeatableLevelTests
         Assert.Equal(expected, Enumerable.Range(0, 22).Where(new RepeatableLevelLogic { SpecificLevels = [5, 12], ValueForRepeats = step }.CheckConditions));
 
     [Fact]
-    public void What_is_left_over_is_worth_all_that_it_passes()
+    public void Leftover_items_earn_the_reward_of_every_threshold_below_their_count()
     {
         var model = new FoodEventConvertModel { RewardsByItemCount = { [2] = Stars(1), [5] = Stars(3), [9] = Stars(7) } };
         Assert.Equal([1, 3], model.GetRewardsByItemCount(9).Select(static reward => reward.Value));

@@ -20,7 +20,7 @@ public class RewardApplicationTests : StateTest
     }
 
     [Fact]
-    public void An_item_that_fails_costs_only_itself()
+    public void An_item_that_fails_does_not_affect_the_others()
     {
         var reward = Apply(RewardSource.NONE, new MoneyRewardItem(), new StarsRewardItem { stars = 1 });
         Assert.Equal(1, User.stars.GetValue());

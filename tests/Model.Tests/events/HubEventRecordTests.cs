@@ -107,7 +107,7 @@ public class HubEventRecordTests : StateTest
     }
 
     [Fact]
-    public void The_clock_of_a_stage_stores_when_the_player_looked()
+    public void The_last_activity_is_measured_by_the_clock_of_the_stage()
     {
         SystemModel.LocalTime = 5;
         var active = new NarrativeEventData(

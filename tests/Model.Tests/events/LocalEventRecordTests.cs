@@ -34,7 +34,7 @@ public class LocalEventRecordTests : StateTest
     }
 
     [Fact]
-    public void Runs_begin_on_the_server_s_grid_or_at_once_and_wait_from_their_beginning()
+    public void Runs_begin_at_the_intervals_of_the_server_or_at_once_and_their_pause_counts_from_the_beginning()
     {
         const long Day = 86_400_000;
         SystemModel.LocalTime = Now + 5;

@@ -36,7 +36,7 @@ public class ServerEventRecordTests : StateTest
     }
 
     [Fact]
-    public void Kinds_that_are_not_known_cost_only_themselves()
+    public void Unknown_kinds_do_not_affect_the_others()
     {
         const string Mixed = """[{ "Type": "Race" }, { "Type": 13 }, { "Type": 99 }, { }, { "Type": 15 }]""";
         Assert.Equal([typeof(RaceEventModel), typeof(BattleRoyalModel)],
@@ -46,7 +46,7 @@ public class ServerEventRecordTests : StateTest
     }
 
     [Fact]
-    public void Records_find_their_configurations_again_or_go()
+    public void Records_find_their_configurations_again_or_are_removed()
     {
         SystemModel.ServerEventsModel.Events =
         [
@@ -123,7 +123,7 @@ public class ServerEventRecordTests : StateTest
 
     [Theory]
     [InlineData(-1, 1), InlineData(1, 5), InlineData(9, 20)]
-    public void Longer_rows_of_wins_bring_no_more_than_the_last_number(int wins, int pineapples)
+    public void Longer_winning_streaks_use_the_last_multiplier(int wins, int pineapples)
     {
         Assert.Equal(pineapples, new Tournament2EventModel { multiplicators = [1, 5, 20] }.GetMultiplicator(wins));
         Assert.Equal(1, new Tournament2EventModel().GetMultiplicator(wins));

@@ -34,7 +34,7 @@ public class BoardModelTests
     [InlineData(0x00000001, 0x00008001)] // A green piece has grade 1 by default
     [InlineData(5 << 5, 5 << 5)] // A pendant does not
     [InlineData(11 << 5 | 3 << 15 | 1 << 12 | 1 << 14 | 5 << 23 | 7 << 27 | 2 << 21 | 1 << 20, null)]
-    public void Piece_codes_survive_the_way_through_a_piece(int level, int? full)
+    public void Piece_codes_survive_conversion(int level, int? full)
     {
         var chip = new GameFieldChipData((uint)level);
         Assert.Equal(((uint)(full ?? level), (uint)level), (chip.GetData(), chip.GetOriginData()));

@@ -82,14 +82,14 @@ public class LevelTextTests
     }
 
     [Fact]
-    public void A_level_of_the_day_may_count_without_end()
+    public void A_daily_level_can_have_an_endless_goal()
     {
         var level = Read("kind daily\nmoves 3\ncolors grb\ngoals COFFEE endless\n\nboard\n  . . .\n  . coffee .\n  . . .");
         Assert.True(level is { isDaily: true, isBonus: true });
     }
 
     [Fact]
-    public void A_level_defines_what_blooms_opens_lands_and_helps()
+    public void A_level_can_define_beds_chests_landing_places_and_helpful_colours()
     {
         var level = Read("""
             moves 20
@@ -151,7 +151,7 @@ public class LevelTextTests
     [InlineData("  . 2 . . .\n", "  2 2 . . .\n", 18, "a1: a hole has no layers")]
     [InlineData("  . 2 . . .\n", "", 23, "'ice' has 3 rows, the board 4")]
     [InlineData("swap b1-c1", "drag b1-c1", 34, "a step is one of")]
-    public void Mistakes_are_named_with_their_place(string correct, string wrong, int line, string text)
+    public void Mistakes_are_reported_with_their_line(string correct, string wrong, int line, string text)
     {
         Assert.Contains(correct, Sample);
         var (json, mistakes) = LevelText.Compile(Sample.Replace(correct, wrong));

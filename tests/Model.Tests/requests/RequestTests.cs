@@ -37,7 +37,7 @@ public sealed class RequestTests
     [InlineData("target_id", "too long")]
     [InlineData("role", "first")]
     [InlineData("role", "99999999999")]
-    public void A_request_that_makes_no_sense_is_refused(string name, string value)
+    public void An_invalid_request_is_refused(string name, string value)
     {
         var sent = new Dictionary<string, string> { ["admin_id"] = "me", ["target_id"] = name == "clan_id" ? "" : "you", ["role"] = "1" };
         sent[name] = value == "too long" ? new string('1', 60_000) : value;

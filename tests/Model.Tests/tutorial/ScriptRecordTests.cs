@@ -39,7 +39,7 @@ public class ScriptRecordTests
     }
 
     [Fact]
-    public void What_a_script_leaves_out_has_its_usual_value()
+    public void Members_missing_in_a_script_have_their_defaults()
     {
         // Two conditions without members: the second is about a window. Then a step that ends after its highlights.
         var stored = Read<TutorialModel>(
@@ -92,7 +92,7 @@ public class ScriptRecordTests
     }
 
     [Fact]
-    public void Of_two_with_the_same_id_the_first_is_played()
+    public void Of_two_scripts_with_the_same_id_the_first_is_played()
     {
         var scenarios = new ScenariosModel { Scenarios = [new() { id = "dawn" }, new() { id = "dusk" }, new() { id = "dusk" }] };
         Assert.Same(scenarios.Scenarios[1], scenarios.GetScenario("dusk"));

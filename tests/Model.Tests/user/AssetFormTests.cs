@@ -22,7 +22,7 @@ public class AssetFormTests
     }
 
     [Fact]
-    public void A_pool_of_lives_has_its_endless_time_far_behind()
+    public void A_pool_of_lives_stores_its_endless_time_at_the_end()
     {
         var pool = new AdditionalLifeData
         {

@@ -44,7 +44,7 @@ public class CounterTests : StateTest
     }
 
     [Fact]
-    public void Stars_spent_with_a_wait_or_on_a_quest_stay_in_view_until_then()
+    public void Stars_spent_with_a_delay_or_on_a_quest_remain_visible_until_then()
     {
         var stars = CreateStars(10);
         Assert.True(stars.Spend(4, 1.5f));
@@ -61,7 +61,7 @@ public class CounterTests : StateTest
     [InlineData(10, true, 0)]
     [InlineData(11, false, 10)]
     [InlineData(-1, false, 10)]
-    public void Only_what_is_there_can_be_spent(int price, bool isSpent, int left)
+    public void Players_can_only_spend_what_they_have(int price, bool isSpent, int left)
     {
         var (stars, money) = (CreateStars(10), CreateMoney(10));
         Assert.Equal((isSpent, left), (stars.Spend(price, 0f), stars.GetValue()));

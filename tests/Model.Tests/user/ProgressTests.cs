@@ -71,7 +71,7 @@ public class ProgressTests : StateTest
     }
 
     [Fact]
-    public void What_a_quest_changes_in_a_territory_leaves_the_quest_alone()
+    public void Changes_in_a_territory_do_not_affect_the_quest_that_caused_them()
     {
         var territory = new TerritoryState { OpenedBuildings = ["gate", "ruin"] };
         var update = new BuildingUpdateParams { BuildingId = "gate", AnimIndex = 1 };

@@ -20,5 +20,5 @@ public class RequestEncoderTests
 
     /// <summary>The server uses the same format.</summary>
     [Fact]
-    public void The_form_is_fixed() => Assert.Equal("\u000b#a[>`\u001e\u0003y8Y\n", RequestEncoder.GetEncodeState("level 5", "id7"));
+    public void The_format_is_fixed() => Assert.Equal("\u000b#a[>`\u001e\u0003y8Y\n", RequestEncoder.GetEncodeState("level 5", "id7"));
 }

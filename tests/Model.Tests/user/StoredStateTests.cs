@@ -43,7 +43,7 @@ public class StoredStateTests : StateTest
     [InlineData("processedPurchase[0].Price", "\"free\"")]
     [InlineData("expansionsData.Exp", "\"all\"")]
     [InlineData("version", "99999999999")]
-    public void A_damaged_part_costs_only_itself(string path, string damage)
+    public void A_damaged_part_does_not_affect_the_rest(string path, string damage)
     {
         var whole = JObject.Parse(RecordJson.Write(new RecordFiller().Create<UserData>()));
         var stored = (JObject)whole.DeepClone();
@@ -58,7 +58,7 @@ public class StoredStateTests : StateTest
     }
 
     [Fact]
-    public void Entries_that_mean_nothing_are_left_out_and_what_is_missing_comes_from_a_new_player()
+    public void Invalid_entries_are_left_out_and_missing_ones_taken_from_a_new_player()
     {
         var result = StoredState.Read("""
             {

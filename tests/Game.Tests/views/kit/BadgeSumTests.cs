@@ -17,7 +17,7 @@ public class BadgeSumTests
         Assert.Equal((state, count), BadgeSum.Of([new Badge(first, firstCount), new Badge(second, secondCount)]));
 
     [Fact]
-    public void A_badge_that_fails_costs_only_itself() => Assert.Equal((Reward, 2), BadgeSum.Of([new Badge(null, 0), new Badge(Reward, 2)]));
+    public void A_failing_badge_does_not_affect_the_others() => Assert.Equal((Reward, 2), BadgeSum.Of([new Badge(null, 0), new Badge(Reward, 2)]));
 
     sealed class Badge(NotificatorState? state, int waiting) : INotificatorStateProvider
     {

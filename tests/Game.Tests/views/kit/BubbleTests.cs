@@ -68,7 +68,7 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
-    public void The_tap_that_ends_the_writing_does_not_close_what_is_said_about_the_text()
+    public void The_tap_that_ends_text_input_does_not_close_the_bubble_about_the_text()
     {
         var view = _stage.Show("<box><TextBubble pos='0,300' /><field size='100'><text name='text' style='text' /></field><button size='100' pos='300,0' /></box>");
         var bubble = view.GetBelow<TextBubblePresenter>()!;
@@ -86,7 +86,7 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
-    public void News_that_was_hidden_immediately_can_be_seen_again()
+    public void A_notification_that_was_hidden_immediately_can_be_shown_again()
     {
         var bubble = _stage.Show<NotifyBubblePresenter>("<NotifyBubble />");
         bubble.Init("You lead!", autoHide: true, RaceNotify.Leader);

@@ -14,7 +14,7 @@ public sealed class ButtonTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("useOnPointDown='true'")]
-    public void A_button_clicks_once_a_press(string setting)
+    public void A_button_clicks_once_per_press(string setting)
     {
         var button = _stage.Show<Button>($"<GreenButton size='200' {setting} />");
         button.Clicked.Add(() => _clicks++);
@@ -93,7 +93,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void Pushes_end_where_they_began()
+    public void A_button_returns_to_its_size_after_several_taps()
     {
         var button = _stage.Show("<GreenButton size='200' class='ScaleUIEffect' scale='1.2' />");
         for (int i = 0; i < 5; i++) _stage.Tap();

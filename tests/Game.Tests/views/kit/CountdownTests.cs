@@ -23,7 +23,7 @@ public sealed class CountdownTests : IDisposable
     }
 
     [Fact]
-    public void A_countdown_goes_by_the_second_and_says_words_where_there_is_no_time()
+    public void A_countdown_changes_every_second_and_can_show_words_instead_of_a_time()
     {
         var label = _stage.Show<Label>("<text>as it was</text>");
         TimeLeft? left = null;

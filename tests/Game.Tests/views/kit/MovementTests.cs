@@ -19,7 +19,7 @@ public sealed class MovementTests : IDisposable
     [Theory]
     [InlineData("FlyingStar", "")]
     [InlineData("box", "class='CustomizableFlyingObject'")]
-    public void What_was_won_lands_where_it_is_counted(string tag, string settings)
+    public void A_flying_reward_lands_at_its_target_and_disappears(string tag, string settings)
     {
         var view = _stage.Show($"<box scale='0.5' pos='100,0'><{tag} {settings} pos='-300,-200' /></box>");
         var flying = view.GetBelow<BaseFlyingObject>()!;
@@ -37,7 +37,7 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
-    public void Movements_end_where_windows_count_on_them()
+    public void Animations_of_windows_end_in_the_expected_position()
     {
         var view = _stage.Show("<box size='100' pos='20,100' />");
         void Play(Sequence movement, double seconds, Vector2 end)
@@ -58,7 +58,7 @@ public sealed class MovementTests : IDisposable
     [InlineData(4 / 3f, false, 0.5f, 10)]
     [InlineData(16 / 9f, true, 1, 30)]
     [InlineData(21 / 9f, true, 1, 10)]
-    public void Parts_of_a_view_give_way_on_screens_of_other_shapes(float aspect, bool isShown, float scale, float x)
+    public void Elements_adapt_to_the_aspect_ratio_of_the_screen(float aspect, bool isShown, float scale, float x)
     {
         _stage.Engine.ScreenSize = Screen.SizeFor(aspect);
         var view = _stage.Show("""
@@ -66,7 +66,7 @@ public sealed class MovementTests : IDisposable
               <set field="filterDatas">
                 <item maxRemoveRatio="1.5" viewElement="character" />
                 <item maxRemoveRatio="1.5" viewElement="days" scale="0.5" />
-                <item /> <!-- Names no element: reported, and the others go on. -->
+                <item /> <!-- There is no such element, which is reported and does not affect the others. -->
                 <item minRemoveRatio="1.6" maxRemoveRatio="2" viewElement="hint" anchorOffset="20,0" />
               </set>
               <box name="character" /><box name="days" /><box name="hint" pos="10,0" />
@@ -76,7 +76,7 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
-    public void What_is_missing_leads_to_the_play_button()
+    public void The_animation_of_missing_items_ends_with_the_play_button()
     {
         var story = _stage.Show<NotEnoughWindowAnimation>("""
             <box class="NotEnoughWindowAnimation">
@@ -168,7 +168,7 @@ public sealed class MovementTests : IDisposable
     }
 
     [Fact]
-    public void More_icons_than_places_leave_the_rest_where_they_are()
+    public void Icons_without_a_place_stay_where_they_are()
     {
         var view = _stage.Show("<box size='200x100'><box size='100' /><box size='100' /><box size='100' pos='5,0' /></box>");
         UIElementsSetter.CheckChildrens(view.Children, view);

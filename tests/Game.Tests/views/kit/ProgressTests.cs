@@ -12,7 +12,7 @@ public sealed class ProgressTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void Between_milestones_a_bar_is_filled_as_far_as_they_leave_it_free()
+    public void The_filling_of_a_bar_leaves_room_for_its_milestones()
     {
         var bar = _stage.Show<SliderWithOffsets>("<sliderWithOffsets size='100x20' max='10' offsets='5,0.5,0.5' />");
         foreach (var (value, place) in new[] { (0, 0), (2.5f, 2.25f), (5, 5), (7.5f, 7.75f), (10, 10) }) Assert.Equal(place, bar.CalcProgress(value), 0.0001f);
@@ -27,7 +27,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData("<sliderWithOffsets size='100x20' name='bar' class='SliderAnimator' slider='bar' offsets='0.5,0.1,0.1' />", 0.76f)]
     [InlineData("<box class='CircleFillHandler CircleProgressAnimator'><image name='circleFillImage' /></box>", 0.7f)]
     [InlineData("<image class='SimpleCircleProgressAnimator' />", 0.7f)]
-    public void Whatever_shows_a_progress_ends_on_its_value(string view, float end)
+    public void Every_progress_animation_ends_at_its_value(string view, float end)
     {
         var shown = _stage.Show<VisualProgressAnimator>(view);
         shown.SetProgress(0);
@@ -41,7 +41,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void A_fill_takes_time_by_its_length_and_changes_the_text_near_its_end()
+    public void The_duration_of_a_fill_depends_on_its_length_and_the_text_changes_near_its_end()
     {
         var bar = _stage.Show<SliderWithOffsets>("<sliderWithOffsets size='100x20' max='10'><text name='words'>old</text></sliderWithOffsets>");
         var words = bar.Node.GetBelow<engine.text.Label>()!;
