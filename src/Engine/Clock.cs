@@ -6,7 +6,7 @@ namespace engine;
 /// </summary>
 public sealed class Clock
 {
-    /// <summary>After a slow frame the game continues where it was instead of jumping ahead.</summary>
+    /// <summary>Maximum length of a frame in seconds, so that the game does not jump ahead after a slow one.</summary>
     const float LongestStep = 0.1f;
 
     public double Time { get; private set; }

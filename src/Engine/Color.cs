@@ -26,7 +26,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);
     public static Color operator -(Color a, Color b) => new(a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A);
 
-    /// <summary>Reads #rgb, #rrggbb or #rrggbbaa, with or without the sign.</summary>
+    /// <summary>Reads #rgb, #rrggbb or #rrggbbaa, with or without the #.</summary>
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {
         color = default;
@@ -47,5 +47,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour of the form #rrggbb or #rrggbbaa");
+        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is not a colour of the form #rrggbb or #rrggbbaa");
 }

@@ -12,8 +12,8 @@ public sealed class MistakeTests : IDisposable
     [InlineData("<sprites size='8'>\n<sprite name='a' /></sprites>", ":2: 'a' draws nothing")]
     [InlineData("<sprites size='8'>\n<sprite name='a' colour='red'><rect/></sprite></sprites>", ":2: <sprite> has no 'colour'; it has name, picture, size,")]
     [InlineData("<sprites size='8'>\n\n<sprite name='a'><rect fill='purpel'/></sprite></sprites>",
-        ":3: 'purpel' is no colour: write #rrggbb, a name from content/styles")]
-    [InlineData("<sprites size='8'><sprite name='a'>\n<rect fill='up(white)'/></sprite></sprites>", ":2: 'up' is no gradient: write down,")]
+        ":3: 'purpel' is not a colour: write #rrggbb, a name from content/styles")]
+    [InlineData("<sprites size='8'><sprite name='a'>\n<rect fill='up(white)'/></sprite></sprites>", ":2: 'up' is not a gradient: write down,")]
     [InlineData("<sprites size='8'><sprite name='a'>\n<rect width='{wide}'/></sprite></sprites>", ":2: there is no parameter 'wide'")]
     [InlineData("<sprites size='8'><sprite name='a'>\n<lamp wattage='3'/></sprite></sprites>", ":2: the shape 'lamp' has no 'wattage'; it has light, at")]
     [InlineData("<sprites size='8'>\n<for a='1 2' b='1'><sprite name='{a}'><rect/></sprite></for></sprites>",

@@ -158,12 +158,12 @@ public sealed class SoundTests : IDisposable
     [InlineData("<effect name='a' clips='star'><play on='click' /></effect><effect name='star'><play on='click' /></effect>",
         "the clip star plays 'a' of all.xml already")]
     [InlineData("<effect name='a'><play on='tuba' /></effect>", "there is no instrument 'tuba'; there are click, string, tone")]
-    [InlineData("<effect name='a'><play on='tone' notes='H4' /></effect>", "'H4' is no note: write C4, F#5 or Bb3")]
+    [InlineData("<effect name='a'><play on='tone' notes='H4' /></effect>", "'H4' is not a note: write C4, F#5 or Bb3")]
     [InlineData("<effect name='a'><play on='tone' pitch='2' /></effect>", "<play> has no 'pitch'; it has on, notes,")]
-    [InlineData("<music name='a' chords='C Hm'/>", "'H0' is no note")]
+    [InlineData("<music name='a' chords='C Hm'/>", "'H0' is not a note")]
     [InlineData("<music name='a' chords='C:2 F/A'/>", "the chords have 6 beats where whole bars of 4 were expected")]
     [InlineData("<music name='a' chords='C'><melody on='tone'>C4:2 D4</melody></music>", "bar 1 ('C4:2 D4') has 3 beats where 4 were expected")]
-    [InlineData("<instrument name='b'><modes of='1:2'/></instrument>", "'1:2' is no tone: write ratio, loudness and seconds")]
+    [InlineData("<instrument name='b'><modes of='1:2'/></instrument>", "'1:2' is not a tone: write ratio, loudness and seconds")]
     public void Mistakes_are_reported_with_their_line(string sound, string expected)
     {
         _workshop.Write("sounds/all.xml", $"<sounds>{Instruments}\n{sound}</sounds>");

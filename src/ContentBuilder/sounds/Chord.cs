@@ -21,7 +21,7 @@ sealed class Chord
         int length = name.Length > 1 && name[1] is '#' or 'b' ? 2 : 1;
         _root = Note.ParsePitch(name[..length] + "0");
         _tones = Kinds.GetValueOrDefault(name[length..])
-            ?? throw new FormatException($"'{name}' is no chord: write {string.Join(", ", Kinds.Keys.Select(static kind => "C" + kind))}");
+            ?? throw new FormatException($"'{name}' is not a chord: write {string.Join(", ", Kinds.Keys.Select(static kind => "C" + kind))}");
         _bass = parts.Length > 1 ? Note.ParsePitch(parts[1] + "0") : _root;
     }
 
@@ -33,7 +33,7 @@ sealed class Chord
     {
         if (degree is "r" or "f") return Raise(degree == "r" ? _bass : _root + 7, lowest);
         if (!int.TryParse(degree, out int number) || number < 1)
-            throw new FormatException($"'{degree}' is no tone of a chord: write 1, 2, 3 ... from below, r for the bass or f for the fifth");
+            throw new FormatException($"'{degree}' is not a tone of a chord: write 1, 2, 3 ... from below, r for the bass or f for the fifth");
         int[] above = [.. _tones.Select(tone => Raise(_root + tone, lowest)).Order()];
         return above[(number - 1) % above.Length] + 12 * ((number - 1) / above.Length);
     }

@@ -68,7 +68,7 @@ sealed class Instrument
             if (parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float frequency)
                 && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float level))
                 _body.Add((frequency, level));
-            else settings.Report($"'{resonance}' is no resonance: write frequency and level such as 420:0.5");
+            else settings.Report($"'{resonance}' is not a resonance: write frequency and level such as 420:0.5");
         }
     }
 

@@ -23,7 +23,7 @@ sealed class Modes : SoundLayer
             float[] numbers = mode.Split(':')
                 .Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : -1).ToArray();
             if (numbers.Length == 3 && !numbers.Contains(-1)) _modes.Add((numbers[0], numbers[1], numbers[2]));
-            else settings.Report($"'{mode}' is no tone: write ratio, loudness and seconds such as 1:1:0.5");
+            else settings.Report($"'{mode}' is not a tone: write ratio, loudness and seconds such as 1:1:0.5");
         }
     }
 

@@ -11,13 +11,13 @@ readonly record struct Note(double Start, double Length, float Frequency, float 
     /// <exception cref="FormatException">The name is not a note.</exception>
     public static int ParsePitch(string name)
     {
-        if (name.Length < 2 || !Steps.TryGetValue(name[0], out int step)) throw new FormatException($"'{name}' is no note: write C4, F#5 or Bb3");
+        if (name.Length < 2 || !Steps.TryGetValue(name[0], out int step)) throw new FormatException($"'{name}' is not a note: write C4, F#5 or Bb3");
         int rest = 1;
         if (name[1] == '#') (step, rest) = (step + 1, 2);
         else if (name[1] == 'b') (step, rest) = (step - 1, 2);
         return int.TryParse(name.AsSpan(rest), CultureInfo.InvariantCulture, out int octave)
             ? octave * 12 + step
-            : throw new FormatException($"'{name}' is no note: write C4, F#5 or Bb3");
+            : throw new FormatException($"'{name}' is not a note: write C4, F#5 or Bb3");
     }
 
     public static float ToFrequency(double pitch) => (float)(440 * Math.Pow(2, (pitch - 57) / 12));

@@ -27,14 +27,14 @@ sealed class Settings(XElement source, Action<XObject, string> report)
         string text = Text(name);
         if (text == "") return otherwise;
         if (Enum.TryParse(text, ignoreCase: true, out T choice)) return choice;
-        report(source.Attribute(name)!, $"'{text}' is no {name}: write {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
+        report(source.Attribute(name)!, $"'{text}' is not a valid {name}: write {string.Join(", ", Enum.GetNames<T>()).ToLowerInvariant()}");
         return otherwise;
     }
 
     float Read(string name, string text, float otherwise)
     {
         if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
-        report(source.Attribute(name)!, $"'{text}' is no number");
+        report(source.Attribute(name)!, $"'{text}' is not a number");
         return otherwise;
     }
 

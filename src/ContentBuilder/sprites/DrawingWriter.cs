@@ -78,7 +78,7 @@ sealed partial class DrawingWriter(Palette palette, Shapes shapes, PictureSet pi
                 case "name": name = value; break;
                 case "at": place = value; break;
                 case "size":
-                    if (!float.TryParse(value, CultureInfo.InvariantCulture, out size)) report(attribute, $"'{value}' is no number");
+                    if (!float.TryParse(value, CultureInfo.InvariantCulture, out size)) report(attribute, $"'{value}' is not a number");
                     break;
                 case "rotate": angle = value; break;
                 case "flip": mirror = value == "true" ? "scale(-1,1)" : ""; break;

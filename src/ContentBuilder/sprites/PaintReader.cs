@@ -47,7 +47,7 @@ public sealed partial class PaintReader(Palette palette)
     {
         string id = $"paint{_gradients.Count}";
         if (_gradients.TryGetValue(text, out string? known)) return Id().Match(known).Value;
-        if (!Directions.TryGetValue(kind, out string? shape)) throw new FormatException($"'{kind}' is no gradient: write {string.Join(", ", Directions.Keys)}");
+        if (!Directions.TryGetValue(kind, out string? shape)) throw new FormatException($"'{kind}' is not a gradient: write {string.Join(", ", Directions.Keys)}");
         var stops = new StringBuilder();
         string[] parts = colors.Split(',', StringSplitOptions.TrimEntries);
         for (int i = 0; i < parts.Length; i++)

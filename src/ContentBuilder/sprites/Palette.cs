@@ -37,5 +37,5 @@ public sealed class Palette
     public Color Parse(string text) =>
         TryParse(text, out var color)
             ? color
-            : throw new FormatException($"'{text}' is no colour: write #rrggbb, a name from content/styles, or either with an opacity such as gold/0.5");
+            : throw new FormatException($"'{text}' is not a colour: write #rrggbb, a name from content/styles, or either with an opacity such as gold/0.5");
 }

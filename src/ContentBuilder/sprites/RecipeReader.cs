@@ -150,7 +150,7 @@ public sealed class RecipeReader
             }
             catch (FormatException failure)
             {
-                Report(attribute, $"'{text}' is no {name}: {failure.Message}");
+                Report(attribute, $"'{text}' is not a valid {name}: {failure.Message}");
             }
         }
         return recipe;

@@ -88,7 +88,7 @@ sealed class ClipReader(Action<int, string> report)
         if (line.Words[at] != "at" || line.Words.Length == at + 1) Report(line.Number, "write 'at' and one or more times, such as 'at 0.5 1.2'");
         foreach (string word in line.Words.Skip(at + 1))
             if (TryParse(word, out float time)) yield return time;
-            else Report(line.Number, $"'{word}' is no time in seconds");
+            else Report(line.Number, $"'{word}' is not a time in seconds");
     }
 
     /// <summary>Adds a movement that swings between two values forever, made of three repeating keys.</summary>
@@ -99,7 +99,7 @@ sealed class ClipReader(Action<int, string> report)
             || !TryParse(every, out float period) || period <= 0 || !TryParseValue(from, out var start) || !TryParseValue(to, out var end)
             || rest.Length > 0 && (rest is not ["after", var lag] || !TryParse(lag, out after)))
         {
-            Report(line.Number, "write a wave as 'tail angle wave -3 3 every 1.5', and 'after 0.2' behind it if it is to lag");
+            Report(line.Number, "write a wave as 'tail angle wave -3 3 every 1.5', followed by 'after 0.2' if it should lag");
             return;
         }
         var timeline = Create(line, [new Key(0, start), new Key(period / 2, end), new Key(period, start)]);
@@ -152,7 +152,7 @@ sealed class ClipReader(Action<int, string> report)
 
     static bool TryParse(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
-    /// <summary>Reads numbers separated by commas, a colour with its sign, true or false.</summary>
+    /// <summary>Reads up to four numbers separated by commas, a colour such as #ff8800, true or false.</summary>
     internal static bool TryParseValue(string text, out Vector4 value)
     {
         value = default;

@@ -18,7 +18,7 @@ sealed class WordReader(ScriptLine line, int first, Action<int, string> report)
         for (; _next < line.Words.Length; _next += 2)
         {
             string name = line.Words[_next];
-            if (!known.Contains(name)) report(line.Number, $"'{name}' means nothing here; there may be {string.Join(", ", known!)}");
+            if (!known.Contains(name)) report(line.Number, $"'{name}' means nothing here; expected {string.Join(", ", known!)}");
             else if (_next + 1 == line.Words.Length || !ClipReader.TryParseValue(line.Words[_next + 1].Replace('x', ','), out var value))
                 report(line.Number, $"'{name}' needs a value such as {(name == "color" ? "#ff8800" : name is "at" or "size" ? "10,20" : "1.2")}");
             else settings[name] = value;

@@ -1,7 +1,7 @@
 namespace engine.audio;
 
 /// <summary>
-/// The part of a clip that is in memory while it plays: all of a short clip, or a second and a half of a long one, while the next part is being read.
+/// The part of a clip that is in memory while it plays: all of a short clip, or 1.4 seconds of a long one, while the next part is being read.
 /// </summary>
 sealed class Passage
 {

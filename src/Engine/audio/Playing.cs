@@ -3,6 +3,7 @@ namespace engine.audio;
 /// <summary>Plays a clip, repeatedly if wanted. Usable from any thread.</summary>
 public sealed class Playing
 {
+    /// <summary>Shortest fade, in seconds. A sound that stops abruptly clicks.</summary>
     const float Click = 0.005f;
 
     readonly Mixer _mixer;

@@ -43,7 +43,7 @@ static class BinaryExtensions
         {
             int count = from.ReadInt32();
             // Each item takes at least a byte. This prevents an invalid count from filling the memory.
-            if (count > from.BaseStream.Length - from.BaseStream.Position) throw new InvalidDataException($"{count} items are announced, but not there");
+            if (count > from.BaseStream.Length - from.BaseStream.Position) throw new InvalidDataException($"The file is too short for its {count} items");
             var items = new List<T>(count);
             for (int i = 0; i < count; i++) items.Add(read(from));
             return items;

@@ -19,7 +19,7 @@ public sealed record FileEntry(string Path, long Size, ulong Hash)
     public byte[] Read(string place)
     {
         byte[] bytes = File.ReadAllBytes(place);
-        return XxHash3.HashToUInt64(bytes) == Hash ? bytes : throw new InvalidDataException($"{place} is damaged, or was built anew since the game began");
+        return XxHash3.HashToUInt64(bytes) == Hash ? bytes : throw new InvalidDataException($"{place} is damaged, or was rebuilt after the game had started");
     }
 }
 

@@ -59,9 +59,9 @@ public sealed class RemoteContent
         byte[] offered = await _host.Read(CatalogueFile.Name);
         var list = CatalogueFile.Read(offered) ?? throw new InvalidDataException("The list of the content host is damaged");
         if (list.Files.FirstOrDefault(static file => !HostFiles.IsPlain(file.Path)) is { } stray)
-            throw new InvalidDataException($"The content host names '{stray.Path}', which lies outside of the content");
+            throw new InvalidDataException($"The content host names '{stray.Path}', which is outside the content folder");
         FileEntry[] missing = [.. list.Groups.Where(group => _groups.ContainsKey(group.Name) && GetMissingSize(group.Name) == 0).SelectMany(GetMissing)];
-        if (missing.Sum(static file => file.Size) > room) throw new IOException("The disk is too full for it");
+        if (missing.Sum(static file => file.Size) > room) throw new IOException("The disk is too full for the new packs");
         var download = new Download(missing, Fetch);
         await download.Task;
         if (download.Failure != null) throw new IOException(download.Failure.Message, download.Failure);

@@ -4,9 +4,9 @@ namespace engine.draw;
 
 /// <summary>
 /// What a material of the common shader does to a picture. It is stored in the vertices, so materials cost no draw calls. Properties:
-/// <c>_Shadowless</c> fades what is half transparent, such as the shadow that a house casts; <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> adds a colour, <c>_Additive</c> lightens the background;
-/// <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide, at <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of
-/// <c>_OutlineColor</c> surround the shape.
+/// <c>_EffectAmount</c> greys, <c>_Highlight</c> whitens, <c>_Overlay</c> adds a colour, <c>_Additive</c> lightens the background; <c>_Shadowless</c>
+/// fades half-transparent parts, such as the shadow of a house; <c>_FlarePosition</c> moves a shine of <c>_FlareColor</c> across, <c>_Width</c> wide,
+/// at <c>_Angle</c> degrees; <c>_OutlineWidth</c> units of <c>_OutlineColor</c> surround the shape.
 /// </summary>
 readonly struct Look
 {

@@ -9,6 +9,6 @@ public sealed class RenderTexture : Texture
     public RenderTexture(string name, int width, int height)
         : base(name, width, height, static () => throw new InvalidOperationException("A render texture has no stored pixels")) { }
 
-    /// <summary>If true, width and height do not tell its real number of pixels.</summary>
+    /// <summary>Whether it has the resolution of the window, regardless of its width and height.</summary>
     public bool FollowsWindow { get; }
 }

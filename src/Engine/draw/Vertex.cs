@@ -34,6 +34,7 @@ public struct Vertex
     /// <summary>A colour added on top of the picture, according to its own opacity.</summary>
     public uint Overlay;
 
+    /// <summary>Colour of the shine; 0 for none.</summary>
     public uint Shine;
 
     /// <summary>Index of the texture within the draw call; 0x80 is added for a distance field.</summary>

@@ -7,19 +7,19 @@ using engine.tasks;
 namespace engine.input;
 
 /// <summary>
-/// Recorded play. Every line has a time and a command; a time is in seconds from now, or in frames with an f behind it, and may be left out
-/// for what is to happen at once. Places are x and y in the game's picture, 1920 x 1080 in a usual window, from its top left corner, or the
-/// name of an element, whose middle is meant; if others share it, the name of one above comes first: window/closeButton.
+/// Scripted play. Every line has a time and a command. Times are in seconds from the start, or in frames with an f after the number; a command
+/// without a time runs at once. Positions are x and y in the game's picture, 1920 x 1080 in a usual window, from its top left corner, or the name of
+/// an element, which stands for its centre. If several elements share a name, write that of a parent before it: window/closeButton.
 /// <code>
 /// 1.5 tap 960 540        2 tap playButton       3 press 100 200      3.5 release
 /// 4 drag 100 200 300 200 0.5                    5 key Enter          200f text Hello
 /// 6 shot board.png       6 do stars 20          7 see shopWindow
 /// 8 wait                 9 quit
 /// </code>
-/// "do" asks for something in the words of the testers' tools. "see" tells what can be tapped and which texts there are, on the whole screen or
-/// in one element. "wait" only lets the time pass.
-/// The times below a line such as <c>when movesCounter</c> count from the moment when that element is on the screen. A game in
-/// which it does not come ends with a failure.
+/// "do" runs a testers' command. "see" lists everything that can be tapped and all texts, on the whole screen or in one element. "wait" does nothing,
+/// but keeps the script running until then.
+/// The times below a line such as <c>when movesCounter</c> count from the moment when that element appears. If it does not appear within a minute,
+/// the game ends with a failure.
 /// </summary>
 public sealed class Script
 {
@@ -113,7 +113,7 @@ public sealed class Script
         }
         else if (++_waited > Patience)
         {
-            Log.Error($"The script waits for {element}, which does not come");
+            Log.Error($"The script waited for {element}, which did not appear");
             _act = _acts.Count - 1;
             _acts[_act].Steps.Clear();
             _engine.Application.Quit(exitCode: 1).Forget();

@@ -22,7 +22,7 @@ public abstract class Component
     internal bool IsRunning { get; set; }
     internal bool HadFirstFrame { get; set; }
 
-    /// <summary>The component's own switch. It only works while its node is active, too.</summary>
+    /// <summary>The component's own switch. To run, the component also needs an active node.</summary>
     public bool Enabled
     {
         get => _enabled;

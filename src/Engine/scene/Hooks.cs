@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace engine.scene;
 
-/// <summary>The frame hooks that a component type overrides, so that others are not called in vain.</summary>
+/// <summary>The frame hooks that a component type overrides. The others need not be called.</summary>
 readonly record struct Hooks(bool FirstFrame, bool Update, bool LateUpdate)
 {
     static readonly ConcurrentDictionary<Type, Hooks> Known = new();

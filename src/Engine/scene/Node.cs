@@ -34,7 +34,9 @@ public sealed partial class Node
     public IReadOnlyList<Node> Children => _children;
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>The lists themselves, for drawing, which walks them every frame.</summary>
+    /// <summary>
+    /// The lists themselves, for code that walks them every frame: unlike the interfaces, they can be enumerated without allocating memory.
+    /// </summary>
     internal List<Node> ChildList => _children;
     internal List<Component> ComponentList => _components;
 
@@ -109,7 +111,7 @@ public sealed partial class Node
     {
         if (Parent == parent) return;
         for (var above = parent; above != null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Path} cannot hang under its own child {parent!.Path}");
+            if (above == this) throw new InvalidOperationException($"{Path} cannot be moved below its own child {parent!.Path}");
         var place = keepWorldPlace ? GetWorldPlace() : default;
         Unlink();
         if (parent != null) Link(parent);

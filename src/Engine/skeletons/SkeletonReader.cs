@@ -80,7 +80,7 @@ sealed class SkeletonReader
         var words = new WordReader(line, 1, Report);
         var position = Vector4.Zero;
         if (words.TakeName(Position, Angle, Scale) is { } place && !ClipReader.TryParseValue(place, out position))
-            Report(line.Number, $"'{place}' is no place such as 10,20");
+            Report(line.Number, $"'{place}' is not a position such as 10,20");
         var settings = words.TakeSettings(Angle, Scale);
         var scale = settings.GetValueOrDefault(Scale, Vector4.One);
         if (_bones.Exists(bone => bone.Name == line.Words[0])) Report(line.Number, $"there are two bones '{line.Words[0]}'");
@@ -159,7 +159,7 @@ sealed class SkeletonReader
             _ => null,
         };
         if (kind == null)
-            Report(channel.Line, $"'{channel.Property}' cannot be moved; a bone has pos, x, y, angle and scale, a slot picture, color, alpha and order");
+            Report(channel.Line, $"'{channel.Property}' cannot be animated; a bone has pos, x, y, angle and scale, a slot has picture, color, alpha and order");
         bool isBone = kind <= LeverKind.Scale;
         int index = isBone ? _bones.FindIndex(bone => bone.Name == channel.Target) : _slots.FindIndex(slot => slot.Name == channel.Target);
         if (kind == LeverKind.Picture) CheckPictures(channel);

@@ -51,7 +51,7 @@ public sealed class SkeletonView : Drawable, IColored
         }
     }
 
-    /// <summary>Whether animations loop that are set as <see cref="Animation"/> from now on.</summary>
+    /// <summary>Whether the next animations set as <see cref="Animation"/> repeat.</summary>
     public bool Loops { get => _loops; set => _loops = value; }
 
     /// <summary>Null for the default skin.</summary>

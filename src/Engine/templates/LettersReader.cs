@@ -41,7 +41,7 @@ static class LettersReader
             }
             catch (Exception failure) when (failure is FormatException or IndexOutOfRangeException)
             {
-                return $"'{attribute.Value}' is no {attribute.Name} of letters";
+                return $"'{attribute.Value}' is not a valid {attribute.Name} of letters";
             }
         }
         Engine.Current.Texts.Add(material);

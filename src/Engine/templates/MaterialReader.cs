@@ -21,7 +21,7 @@ static class MaterialReader
         if (values.Materials.ContainsKey(name)) return $"the material '{name}' exists already";
         var blend = Blend.Normal;
         if (entry.Attribute("blend") is { } written && !Enum.TryParse(written.Value, ignoreCase: true, out blend))
-            return $"'{written.Value}' is no way to blend: {string.Join(", ", Enum.GetNames<Blend>())}";
+            return $"'{written.Value}' is not a blend mode: {string.Join(", ", Enum.GetNames<Blend>())}";
         var material = new Material(name, entry.Attribute("shader")?.Value ?? Material.Common) { Blend = blend };
         foreach (var attribute in entry.Attributes())
         {

@@ -36,7 +36,7 @@ static class Place
             }
             catch (FormatException)
             {
-                report(name, $"'{text}' is no {name}: write {expected}");
+                report(name, $"'{text}' is not a valid {name}: write {expected}");
             }
         }
     }

@@ -148,7 +148,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         else if (matches.Count == 1) field.Info.SetValue(component, Get(matches[0].Node, type));
         else if ((FindBeside(component, field) ?? FindInside(element, field)) is { } found) field.Info.SetValue(component, found);
         else if (field.Info.GetValue(component) == null && (!field.IsOptional || element.IsNested && named.Count > 0))
-            report(element.Source, $"{component.GetType().Name} needs an element '{field.Name}' with a {Describe(type)} below <{element.Source.Name}>"
+            report(element.Source, $"{component.GetType().Name} needs an element '{field.Name}'{Describe(type)} below <{element.Source.Name}>"
                 + (named.Count > 0 ? $"; the one in line {named[0].Line} has none" : ""));
     }
 
@@ -201,7 +201,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
         type == typeof(Node) || type.IsAssignableTo(typeof(Component)) || type.IsInterface && Collections.GetContent(type) == null;
 
     static string Describe(Type type) =>
-        type == typeof(Node) ? "place of its own" : Collections.GetContent(type) is var (_, item) ? $"list of {item.Name}" : type.Name;
+        type == typeof(Node) ? "" : Collections.GetContent(type) is var (_, item) ? $" with a list of {item.Name}" : $" of type {type.Name}";
 
     static string DescribeAll(List<TemplateElement> elements) =>
         string.Join(" and ", elements.Select(static element => $"<{element.Source.Name}> in line {element.Line}"));

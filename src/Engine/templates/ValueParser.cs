@@ -59,7 +59,7 @@ public sealed class ValueParser
         catch (Exception failure) when (failure is FormatException or ArgumentException or OverflowException)
         {
             value = null;
-            return $"'{text}' is no {Describe(type)}";
+            return $"'{text}' is not {Describe(type)}";
         }
     }
 
@@ -120,18 +120,18 @@ public sealed class ValueParser
 
     static string Describe(Type type) => type switch
     {
-        { IsEnum: true } => $"{type.Name}: {string.Join(", ", Enum.GetNames(type))}",
+        { IsEnum: true } => $"one of {string.Join(", ", Enum.GetNames(type))}",
         _ when type == typeof(bool) => "true or false",
-        _ when type == typeof(int) || type == typeof(long) => "whole number",
-        _ when type == typeof(float) || type == typeof(double) => "number",
-        _ when type == typeof(Vector2) => "pair such as 10,20 or a place such as 'top left'",
+        _ when type == typeof(int) || type == typeof(long) => "a whole number",
+        _ when type == typeof(float) || type == typeof(double) => "a number",
+        _ when type == typeof(Vector2) => "a pair such as 10,20 or a point such as 'top left'",
         _ when type == typeof(Vector3) => "three numbers such as 10,20,30",
         _ when type == typeof(Vector4) => "one, two or four numbers for left, bottom, right and top",
-        _ when type == typeof(Color) => "colour: #rrggbb, #rrggbbaa or a name from the styles",
-        _ when type == typeof(FloatRange) => "number or range such as 0.5 1.2",
-        _ when type == typeof(Burst) => "burst: how many particles, such as 30, or 0.2:30 for a later one",
-        _ when type == typeof(Gradient) => "row of colours such as 'gold, white 0.5' or 'pink | gold'",
-        _ when type == typeof(Curve) => "curve: keys of time and value such as 0,0 1,1",
-        _ => type.Name,
+        _ when type == typeof(Color) => "a colour: #rrggbb, #rrggbbaa or a name from the styles",
+        _ when type == typeof(FloatRange) => "a number or a range such as 0.5 1.2",
+        _ when type == typeof(Burst) => "a number of particles such as 30, or 0.2:30 for a later burst",
+        _ when type == typeof(Gradient) => "a gradient such as 'gold, white 0.5' or 'pink | gold'",
+        _ when type == typeof(Curve) => "a curve: keys of time and value such as 0,0 1,1",
+        _ => $"a {type.Name}",
     };
 }

@@ -18,7 +18,7 @@ public enum Ease
 
 public static class Easing
 {
-    /// <summary>Makes a "back" ease go a tenth too far.</summary>
+    /// <summary>Makes a "back" ease overshoot by a tenth.</summary>
     public const float Overshoot = 1.70158f;
 
     /// <summary>Returns the progress for a share of the time from 0 to 1.</summary>

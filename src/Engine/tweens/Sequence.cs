@@ -46,7 +46,7 @@ public sealed class Sequence : EasedTween
         return Add(new Item(at, at, null, call));
     }
 
-    /// <summary>Lets code continue that waits for one of the tweens.</summary>
+    /// <summary>Kills the tweens, too, so that code awaiting one of them continues.</summary>
     protected override void Leave()
     {
         foreach (var item in _items) item.Tween?.Kill();

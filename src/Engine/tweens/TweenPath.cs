@@ -5,19 +5,19 @@ namespace engine.tweens;
 /// <summary>A curve parametrised by its length: a share of the way is a share of the length.</summary>
 public sealed class TweenPath
 {
-    const int StepsASegment = 24;
+    const int StepsPerSegment = 24;
 
     readonly Vector2[] _points;
     readonly float[] _lengths;
 
     TweenPath(Vector2 start, int segments, Func<int, float, Vector2> curve)
     {
-        _points = new Vector2[segments * StepsASegment + 1];
+        _points = new Vector2[segments * StepsPerSegment + 1];
         _lengths = new float[_points.Length];
         _points[0] = start;
         for (int i = 1; i < _points.Length; i++)
         {
-            _points[i] = curve((i - 1) / StepsASegment, ((i - 1) % StepsASegment + 1) / (float)StepsASegment);
+            _points[i] = curve((i - 1) / StepsPerSegment, ((i - 1) % StepsPerSegment + 1) / (float)StepsPerSegment);
             _lengths[i] = _lengths[i - 1] + Vector2.Distance(_points[i - 1], _points[i]);
         }
     }

@@ -65,5 +65,5 @@ partial class LevelText
     }
 
     static float ReadOffset(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var offset) ? offset : throw new FormatException($"'{text}' is no distance");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var offset) ? offset : throw new FormatException($"'{text}' is not a distance");
 }

@@ -140,7 +140,7 @@ public sealed partial class LevelText
     /// <summary>Reads a cell: the letter of its column and the number of its row, counted from the top.</summary>
     int ReadCell(string name)
     {
-        if (CellName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is no cell, such as c4");
+        if (CellName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is not a cell, such as c4");
         var (x, y) = (match.Groups[1].Value[0] - 'a', ReadNumber(match.Groups[2].Value) - 1);
         if (x >= _level.fieldWidth || y < 0 || y >= _level.fieldHeight) throw new FormatException($"{name} lies off the board");
         return x + y * _level.fieldWidth;
@@ -161,7 +161,7 @@ public sealed partial class LevelText
     List<int> ReadAreas(IEnumerable<string> names) => [.. names.SelectMany(ReadArea).Distinct()];
 
     static int ReadNumber(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is no number");
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 
     void Check()
     {

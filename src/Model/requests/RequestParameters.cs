@@ -38,7 +38,7 @@ public static class RequestParameters
         foreach (var parameter in Find(typeof(T)))
         {
             string? text = values.GetValueOrDefault(parameter.Name);
-            if (parameter.IsRequired && string.IsNullOrEmpty(text)) throw new FormatException($"There is no {parameter.Name}");
+            if (parameter.IsRequired && string.IsNullOrEmpty(text)) throw new FormatException($"There is not a valid {parameter.Name}");
             if (text?.Length > parameter.Rules.Longest) throw new FormatException($"{parameter.Name} is too long");
             if (text != null && Read(text, parameter) is { } value) parameter.Field.SetValue(request, value);
         }
@@ -53,7 +53,7 @@ public static class RequestParameters
         if (type == typeof(bool)) return text.Equals("true", StringComparison.OrdinalIgnoreCase);
         if (type == typeof(Dictionary<string, int>) || text == "") return null;
         if (!long.TryParse(text, CultureInfo.InvariantCulture, out long number) || type != typeof(long) && number != (int)number)
-            throw new FormatException($"'{text}' is no {parameter.Name}");
+            throw new FormatException($"'{text}' is not a valid {parameter.Name}");
         return type.IsEnum ? Enum.ToObject(type, number) : Convert.ChangeType(number, type, CultureInfo.InvariantCulture);
     }
 

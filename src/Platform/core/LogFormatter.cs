@@ -36,7 +36,7 @@ public static partial class LogFormatter
             string option = options[i];
             if (option == "-nt") continue;
             var field = Array.Find(Fields, field => field.Option == option);
-            if (field.Option == null) throw new FormatException($"{option} is no option\n{Help}");
+            if (field.Option == null) throw new FormatException($"{option} is not an option\n{Help}");
             if (!showsAll) shown.Add(field);
             if (i + 1 < options.Length && !options[i + 1].StartsWith('-')) wanted.Add((option, options[++i]));
         }

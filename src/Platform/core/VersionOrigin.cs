@@ -32,7 +32,7 @@ public static class VersionOrigin
     {
         if (version == "") version = Running.Value.Text;
         if (Application.GetVersionNumber(version) is { } number) return number;
-        Log.Error($"'{version}' is no version");
+        Log.Error($"'{version}' is not a version");
         return 0;
     }
 

@@ -276,7 +276,7 @@ public sealed class SkeletonTests : IDisposable
             """);
         Assert.Equal(
             [
-                "Bird.skeleton(2): '0,x' is no place such as 10,20",
+                "Bird.skeleton(2): '0,x' is not a position such as 10,20",
                 "Bird.skeleton(4): there is no picture 'missing'",
                 "Bird.skeleton(5): there is no bone 'tial'; there are body",
                 "Bird.skeleton(7): there is no slot 'hat'; there are body, tail",
@@ -288,7 +288,7 @@ public sealed class SkeletonTests : IDisposable
                 "Bird.skeleton(15): write what is moved, how, and its keys, such as 'head angle 0:0 0.5:12 1:0'",
                 "Bird.skeleton(17): 'colour red' is none of: size, mix, use, bones, slots, skin, motion, animation",
                 "Bird.skeleton(10): there is no bone 'head'",
-                "Bird.skeleton(11): 'turn' cannot be moved; a bone has pos, x, y, angle and scale, a slot picture, color, alpha and order",
+                "Bird.skeleton(11): 'turn' cannot be animated; a bone has pos, x, y, angle and scale, a slot has picture, color, alpha and order",
                 "Bird.skeleton(16): 'tail' has no picture 'fan'; 'none' hides it",
             ], _scripts.Mistakes());
     }

@@ -170,7 +170,7 @@ public sealed class TemplateTests : IDisposable
               <box name="icon" />
             </Stall>
             """, "Market");
-        Assert.Equal("Market.xml(1): Shop needs an element 'icon' with a Image below <Stall>; the one in line 2 has none", Assert.Single(Mistakes()));
+        Assert.Equal("Market.xml(1): Shop needs an element 'icon' of type Image below <Stall>; the one in line 2 has none", Assert.Single(Mistakes()));
     }
 
     [Fact]
@@ -215,16 +215,16 @@ public sealed class TemplateTests : IDisposable
 
     [Theory]
     [InlineData("<box>\n  <image colr='red' />\n</box>", 2, "<image> has no attribute 'colr'; it has active, anchor, angle, color, covers, fill")]
-    [InlineData("<box size='wide' />", 1, "'wide' is no size: write width and height such as 400x120")]
-    [InlineData("<box color='reddish' />", 1, "'reddish' is no colour")]
-    [InlineData("<image mode='Round' />", 1, "'Round' is no SpriteMode: Simple, Sliced")]
+    [InlineData("<box size='wide' />", 1, "'wide' is not a valid size: write width and height such as 400x120")]
+    [InlineData("<box color='reddish' />", 1, "'reddish' is not a colour")]
+    [InlineData("<image mode='Round' />", 1, "'Round' is not one of Simple, Sliced")]
     [InlineData("<image sprite='missing' />", 1, "there is no Sprite 'missing'")]
     [InlineData("<Buton />", 1, "there is no component or template 'Buton'")]
     [InlineData("<box class='Twin' />", 1, "'Twin' may mean tests.templates.a.Twin or tests.templates.b.Twin")]
     [InlineData("<box style='none' />", 1, "there is no style 'none'")]
     [InlineData("<box><View /></box>", 1, "View contains itself")]
     [InlineData("<box>", 1, "end of file")]
-    [InlineData("<box class='Price' />", 1, "Price needs an element 'icon' with a Image below <box>")]
+    [InlineData("<box class='Price' />", 1, "Price needs an element 'icon' of type Image below <box>")]
     [InlineData("<box class='Price'>\n<box name='icon' /></box>", 1, "below <box>; the one in line 2 has none")]
     [InlineData("<box class='Price'>\n<image name='icon' />\n<box><image name='icon' /></box></box>", 1,
         "Price finds several elements 'icon': <image> in line 2 and <image> in line 3")]

@@ -128,7 +128,7 @@ public class LevelTextTests
     }
 
     [Theory]
-    [InlineData("moves 20", "moves many", 2, "'many' is no number")]
+    [InlineData("moves 20", "moves many", 2, "'many' is not a number")]
     [InlineData("moves 20", "move 20", 2, "what is 'move'?")]
     [InlineData("difficulty very hard", "difficulty evil", 3, "ordinary, hard or very hard, not 'evil'")]
     [InlineData("difficulty very hard", "kind nightly", 3, "a bonus or a daily one, not 'nightly'")]

@@ -76,7 +76,9 @@ public sealed class TextEditor
         Caret = Text.Length;
     }
 
-    /// <summary>Never splits a character that consists of two units.</summary>
+    /// <summary>
+    /// Returns the text to enter for one typed character; empty if the check refuses any of its units, so that no half character remains.
+    /// </summary>
     string Checked(string typed)
     {
         if (Check == null) return typed;

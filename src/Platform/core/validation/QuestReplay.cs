@@ -65,5 +65,5 @@ public sealed class QuestReplay(UserData user, SystemModel configuration)
     string GetShownName(BuildingModel building) => building.HasVariants ? building.GetVariantName(
         building.IsVariantPreselected ? building.PreselectedVariantIndex : user.worldState.SelectedIndexes.GetValueOrDefault(building.ID)) : building.ID;
 
-    BuildingModel Find(string id) => configuration.WorldModel.GetBuildingByID(id) ?? throw new InvalidDataException($"{id} is no building");
+    BuildingModel Find(string id) => configuration.WorldModel.GetBuildingByID(id) ?? throw new InvalidDataException($"{id} is not a building");
 }
