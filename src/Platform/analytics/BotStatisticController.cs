@@ -66,7 +66,7 @@ public sealed class BotStatisticController
         {
             pack.Clear();
             while (pack.Count < InOnePack && _events.Reader.TryRead(out var one)) pack.Add(new DataBaseResult(0, one.EventType, one.GetPostData()));
-            // Each failed attempt takes seconds, and there are thousands of events.
+            // After a failure, the rest is not sent: each attempt would take seconds, and there are thousands of events.
             bool? isTaken = isThere ? await server.SendPack(pack, CancellationToken.None) : null;
             isThere = isTaken != null;
             if (isTaken != true) _lost += pack.Count;

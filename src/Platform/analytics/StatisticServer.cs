@@ -54,7 +54,7 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
         }
         catch (Exception failure) when (failure.IsUnanswered())
         {
-            Log.Info($"The statistics server was not told: {failure.Message}");
+            Log.Info($"The statistics server did not answer: {failure.Message}");
             return null;
         }
     }

@@ -147,7 +147,9 @@ public sealed class ExpansionController : BaseController, IExpansionController
     /// <param name="more">Megabytes that can be freed in addition to the free ones.</param>
     static bool HasRoom(RemotePackStatus pack, float more = 0) => DiskSpace.HasRoom(pack.TotalSize - pack.DownloadedSize - more);
 
-    /// <summary>Deletes content that the player has not needed in this run. If that is not enough, the player is told once.</summary>
+    /// <summary>
+    /// Deletes content that the player has not needed in this run. If that is not enough, a window tells the player, but only once.
+    /// </summary>
     bool MakeRoom(RemotePackStatus wanted)
     {
         var needed = _expansionsLoaders.SelectMany(static loader => loader.GetPackToUpdate()).ToHashSet();

@@ -23,7 +23,7 @@ public static class LanguageFiles
     /// <exception cref="InvalidDataException">The pack is not valid.</exception>
     public static void Save(string code, byte[] pack)
     {
-        if (pack.Length < ShortestPack || GetTexts(pack).Count == 0) throw new InvalidDataException("this is no pack of texts");
+        if (pack.Length < ShortestPack || GetTexts(pack).Count == 0) throw new InvalidDataException("this is not a pack of texts");
         Directory.CreateDirectory(Folder);
         File.WriteAllBytes(PathOf(code) + ".new", pack);
         File.Move(PathOf(code) + ".new", PathOf(code), overwrite: true);

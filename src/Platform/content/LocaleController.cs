@@ -49,7 +49,7 @@ public sealed partial class LocaleController : BaseController
         return text;
     }
 
-    /// <summary>For texts that may or may not be terms.</summary>
+    /// <summary>Returns false for an unknown term, without logging it.</summary>
     public bool TryGetTranslation(string term, out string text)
     {
         text = Find(CurrentLanguageCode, term);

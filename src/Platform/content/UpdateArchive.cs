@@ -28,7 +28,7 @@ sealed class UpdateArchive(string name, byte[] bytes)
             {
                 if (entry.FullName.EndsWith('/')) continue;
                 if (entry.FullName is "" or "." or ".." || entry.FullName.IndexOfAny(NotInNames) >= 0)
-                    throw new InvalidDataException($"{name} holds '{entry.FullName}', which does not belong into an update");
+                    throw new InvalidDataException($"{name} holds '{entry.FullName}', which does not belong in an update");
                 room -= Extract(entry, Path.Combine(aside, entry.FullName), room);
             }
             File.WriteAllBytes(Path.Combine(aside, name), bytes);

@@ -8,7 +8,7 @@ using model.config;
 namespace core;
 
 /// <summary>
-/// Writes the log: into a file next to the player's progress, and on the screen for testers. Each area of the game has a logger with its name; <see
+/// Writes the log: into a file next to the player's progress, and if wanted to the console. Each area of the game has a logger with its name; <see
 /// cref="Log"/> uses the same file. Callable from any thread.
 /// </summary>
 public static partial class CustomDebug
@@ -59,7 +59,7 @@ public static partial class CustomDebug
         CloseFile();
     }
 
-    /// <summary>Messages after this only appear on the screen.</summary>
+    /// <summary>Later messages only go to the console.</summary>
     public static void CloseFile()
     {
         lock (FileLock)

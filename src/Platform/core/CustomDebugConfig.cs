@@ -9,6 +9,6 @@ public sealed class CustomDebugConfig
     /// <summary>Relative to the game's data folder.</summary>
     public string InputFilePath = "input.log";
 
-    /// <summary><see cref="CustomDebug.FILE_MASK"/> and <see cref="CustomDebug.CONSOLE_MASK"/>. Errors always appear on the screen.</summary>
+    /// <summary><see cref="CustomDebug.FILE_MASK"/> and <see cref="CustomDebug.CONSOLE_MASK"/>. Errors always go to the console, too.</summary>
     public int SendType = CustomDebug.FILE_MASK;
 }

@@ -15,6 +15,7 @@ public interface IEventController : ISceneResourcesChecker, IDisposable
     /// <summary>The type of the event.</summary>
     string Kind { get; }
 
+    /// <summary>Whether the event is paused.</summary>
     bool OnPause();
 
     /// <summary>For testers: ends the event's time.</summary>

@@ -8,8 +8,8 @@ public static partial class LogFormatter
 {
     public const string Help = """
         --log OPTIONS LOG RESULT   filters a log and appends the result to the file RESULT:
-          -p LEVEL  -m WORDS  -t THREAD  -d TIME  -l LOGGER  -r MILLISECONDS   these fields, of lines that contain the given values
-          -nt                                                                  all fields
+          -p LEVEL  -m WORDS  -t THREAD  -d TIME  -l LOGGER  -r MILLISECONDS   writes these fields; a value after one keeps only lines with it
+          -nt                                                                  writes all fields
         """;
 
     /// <summary>The template's sign, the name in the result, and the option, in the order of the output.</summary>

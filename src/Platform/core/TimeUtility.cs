@@ -67,7 +67,7 @@ public static class TimeUtility
 
     public static string FormatMillisecondsToHoursWithText(long milliseconds) => Hours(milliseconds / MillisecondsInHour);
 
-    /// <summary>An instant in the player's time zone and in the form of their language. Unlike its neighbours it takes seconds.</summary>
+    /// <summary>Formats a date and time in the player's time zone and language. Unlike the other methods, it takes seconds.</summary>
     public static string FormatMillisecondsToDayTime(long unixSeconds) =>
         DateTimeOffset.FromUnixTimeSeconds(unixSeconds).ToLocalTime().ToString(ScriptLocalization.General_DayTime, CultureInfo.InvariantCulture);
 

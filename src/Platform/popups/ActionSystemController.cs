@@ -33,7 +33,7 @@ public static class ActionSystemController
     static ISystemController System => BaseController.SystemController;
     static Queue Waiting => Running.Value;
 
-    /// <summary>Starts to follow a game whose controllers exist.</summary>
+    /// <summary>Starts to observe the game. All controllers must exist.</summary>
     public static void Init()
     {
         System.ViewManager.SceneShown += StartScene;

@@ -31,10 +31,10 @@ public abstract class BaseRequestController(RequestController requestController)
         URL = new Uri(SERVER_URL).Host,
     };
 
-    /// <summary>Fills in what all requests of this feature say, shortly before they are sent.</summary>
+    /// <summary>Fills in the parameters that all requests of this feature have in common, before they are sent.</summary>
     protected virtual void Complete(Request request) => request.dev = _requestController.Dev ? true : null;
 
-    /// <summary>Lets the servers follow the clock that a tester has moved.</summary>
+    /// <summary>Adds the testers' offset of the clock, so that the servers use the same time as the game.</summary>
     protected void AddTestersTime(Request request)
     {
         if (!_requestController.Dev && !TestSwitches.Current.IsTestBuild) return;
@@ -42,16 +42,16 @@ public abstract class BaseRequestController(RequestController requestController)
         if (int.TryParse(Engine.Current.Preferences.GetText("serverTimeOffset"), out int minutes)) request.offset = minutes * 60;
     }
 
-    /// <summary>Whether there is a point in sending a request now. This is where all requests ask for the connection.</summary>
+    /// <summary>Whether to send a request now. By default, this only depends on the connection.</summary>
     protected virtual bool CanSend(Request request) => _requestController.CheckInternet();
 
     protected virtual void LogRequest(string text) => Log.Info($"[REQUEST] {text}");
 
-    /// <summary>Sends a request and returns the data of the answer. Without a connection, or a proper answer, there is none.</summary>
-    /// <param name="log">Null for requests that are sent all the time.</param>
+    /// <summary>Sends a request and returns the data of the answer. Returns the default value without a connection or a valid answer.</summary>
+    /// <param name="log">Text for the log; null for requests that are too frequent to be logged.</param>
     protected async Task<T?> Ask<T>(IAnsweredBy<T> request, string? log = null) => await AskForBody(request, log) is { } answer ? answer.data : default;
 
-    /// <summary>Does the same for answers whose status matters, too.</summary>
+    /// <summary>Does the same, but returns the whole answer with its status; null if there is none.</summary>
     protected Task<ResponseBody<T>?> AskForBody<T>(IAnsweredBy<T> answered, string? log = null)
     {
         var request = (Request)answered;
@@ -69,8 +69,8 @@ public abstract class BaseRequestController(RequestController requestController)
     protected Task<bool?> Report(IAnsweredBy<string> report, string? log = null) => Send((Request)report, log, (url, parameters) =>
         _requestController.DoReport(_client, url, parameters, GetStataObject()));
 
-    /// <summary>Sends a request when it is this feature's turn. Its values are those of now.</summary>
-    /// <param name="send">Gets the address and the parameters.</param>
+    /// <summary>Sends a request after the earlier ones of this feature. Its parameters are read immediately.</summary>
+    /// <param name="send">Receives the address and the parameters.</param>
     protected Task<T?> Send<T>(Request request, string? log, Func<string, OrderedDictionary<string, object?>, Task<T?>> send, bool evenOffline = false)
     {
         if (!evenOffline && !CanSend(request)) return Task.FromResult<T?>(default);

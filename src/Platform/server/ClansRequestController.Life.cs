@@ -34,14 +34,14 @@ partial class ClansRequestController
 
     /// <summary>Gets the newest entries of the chat. An empty list means that the server has not answered.</summary>
     /// <param name="from">How many of the newest to leave out.</param>
-    /// <param name="lastMessageId">With <paramref name="from"/> 0 only newer ones come, otherwise only older ones; 0 for any.</param>
+    /// <param name="lastMessageId">If <paramref name="from"/> is 0, only newer entries are returned, otherwise only older ones. 0 for no restriction.</param>
     public async Task<List<ClanMessageModel>?> GetMessages(int from, int lastMessageId)
     {
         var request = new ClanMessagesRequest { from = from, last_id = lastMessageId };
         return CanSend(request) ? await Ask(request) ?? [] : null;
     }
 
-    /// <summary>Whether the clan has changed since the last yes.</summary>
+    /// <summary>Returns whether the clan has changed since this last returned true.</summary>
     public async Task<bool> CheckUpdate()
     {
         if (User.clansData is not { } clan) return false;

@@ -41,11 +41,11 @@ partial class ClansRequestController
     public Task<bool> UpdateUser() => IsTaken(
         DescribeUser(new UpdateClanUserRequest { user_id = UserId, levels = GetUserLevel(), crowns = User.userProfile.CurrentLevelCapScore }), "update user");
 
-    /// <summary>Lets a player who is new to the servers join a public clan. For testers.</summary>
+    /// <summary>Makes up a player, who joins a public clan. For testers.</summary>
     public async Task<ClanRequestModel?> EnterCheatClan(string clanId) =>
         (await Ask(MakeUpUser(new EnterClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }), "enter clan"))?.FirstOrDefault();
 
-    /// <summary>Lets a player who is new to the servers ask to join a private clan. For testers.</summary>
+    /// <summary>Makes up a player, who asks to join a private clan. For testers.</summary>
     public Task<ClanJoinRequestResponse> EnterRequestCheatClan(string clanId) =>
         AskToJoin(MakeUpUser(new JoinClanRequest { clan_id = clanId, user_levels = Chance.Play.Next(1, 2500) }));
 
@@ -60,7 +60,7 @@ partial class ClansRequestController
     public Task<bool> HandleClanRequest(string targetUser, bool accept) =>
         IsTaken(new HandleApplicationRequest { target_id = targetUser, resolution = accept ? 1 : 0 }, "handle request");
 
-    /// <param name="count">-1 for any number; the other numbers are then ignored too.</param>
+    /// <param name="count">Maximum number of clans; -1 for no limit, as for the other numbers.</param>
     public Task<List<ClanRequestModel>?> GetClans(int count, int minLevel, string name, bool allowPrivate, int mode, int minPlayers) => Ask(
         new ClansRequest
         {

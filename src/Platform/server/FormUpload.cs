@@ -1,6 +1,6 @@
 namespace server;
 
-/// <summary>Sends parameters as a multipart form without escaping, because states are too long for that.</summary>
+/// <summary>Sends parameters as a multipart form, which needs no escaping. That would make long states even longer.</summary>
 public sealed class FormUpload
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(10), ShortPatience = TimeSpan.FromMilliseconds(500);

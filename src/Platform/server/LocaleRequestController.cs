@@ -15,7 +15,7 @@ public sealed class LocaleRequestController(RequestController requestController)
     public Task<byte[]?> GetLocaleAsync(string languageCode) => Send(new TextsRequest { locale = languageCode }, "get locale", (url, parameters) =>
         _requestController.DoRequestWithBinaryResponseAsync(_client, url, parameters, GetStataObject()));
 
-    /// <summary>Returns whether there are newer texts. Only released games ask.</summary>
+    /// <summary>Returns whether there are newer texts. Unreleased games do not check.</summary>
     public async Task<bool> HasUpdate(string languageCode, long lastUpdate)
     {
         if (_requestController.Dev) return false;

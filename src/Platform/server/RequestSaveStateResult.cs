@@ -3,7 +3,7 @@ namespace server;
 /// <summary>The result of sending a state to the game server.</summary>
 public sealed class RequestSaveStateResult
 {
-    /// <summary>Whether the servers could be reached before.</summary>
+    /// <summary>Whether the servers could be reached before the request.</summary>
     public bool HasInternet;
 
     public SaveStateEnum SaveStateResult = SaveStateEnum.Error;

@@ -71,7 +71,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         GlobalUpdate();
     }
 
-    /// <summary>The computer may have been asleep.</summary>
+    /// <summary>Synchronises the clock again, because the computer may have been asleep.</summary>
     public void OnApplicationFocus() => TrySyncTime().Forget();
 
     /// <summary>Returns the result of the last check, without a request.</summary>

@@ -48,7 +48,7 @@ public sealed class StateFile(string folder)
         byte[] last = TryRead(Last);
         string[] texts = [Decode(newest), Decode(last)], names = [.. texts, Decode(TryRead(Names))];
         if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, names);
-        Log.Warning($"{_path} is damaged; the game goes on from the save before it");
+        Log.Warning($"{_path} is damaged; the game continues from the previous save");
         // Otherwise the next save would treat the damaged file as the last good one.
         Copy(Last, _path);
         return new FoundState(earlier, StateLoss.Latest, names);

@@ -10,7 +10,9 @@ public static class ConnectionCheck
 {
     extension(ServerController server)
     {
-        /// <summary>Shows the message about the missing connection if the servers could not be reached at the last check. Returns false then.</summary>
+        /// <summary>
+        /// Shows the message about the missing connection if the servers could not be reached at the last check. Returns false then.
+        /// </summary>
         /// <param name="toHide">The window that is replaced by the message.</param>
         /// <param name="toShow">The window that opens afterwards.</param>
         public bool CheckInetAndShowWindow(Window toHide, Window toShow) => server.CheckInternet() || ShowNoInternet(toHide, toShow);
@@ -19,7 +21,7 @@ public static class ConnectionCheck
         public async Task<bool> CheckInetAndShowWindowAsync(Window toHide, Window toShow) =>
             await server.CheckInternetAsync() || ShowNoInternet(toHide, toShow);
 
-        /// <summary>The same for an action that does not need the window. A player who closes the message has given it up.</summary>
+        /// <summary>The same for an action that does not need the window. If the player closes the message, the action is dropped.</summary>
         /// <param name="action">Called if the player tries again and the servers can be reached.</param>
         /// <param name="toHide">The window that is replaced by the message.</param>
         public async Task<bool> CheckInetAndShowWindow(Action action, Window toHide = Window.Empty) =>

@@ -12,7 +12,7 @@ public sealed class FlipImageEffect : Component, IShapeModifier
 
     public void Modify(Graphic graphic, Span<Vertex> corners)
     {
-        if (corners.Length != 4) throw new InvalidOperationException($"{Node.Path}: only a simple picture can be mirrored, no sliced one");
+        if (corners.Length != 4) throw new InvalidOperationException($"{Node.Path}: only simple pictures can be mirrored, not sliced ones");
         var (lowerLeft, upperRight) = (corners[0].Uv, corners[2].Uv);
         var size = upperRight - lowerLeft;
         for (int i = 0; i < corners.Length; i++)

@@ -127,7 +127,7 @@ public sealed class UpdateTests : IDisposable
         Offer(4, ("note.json", "updated again"), (name, "evil"));
         Check();
         Assert.Equal(("updated", 3), (Note, SoftUpdateController.GetSoftUpdateVersion()));
-        Assert.Contains("does not belong into an update", _game.LogText);
+        Assert.Contains("does not belong in an update", _game.LogText);
         Assert.Equal(["1000000"], Directory.EnumerateFileSystemEntries(Path.Combine(_folder, "updates")).Select(Path.GetFileName));
     }
 

@@ -43,7 +43,7 @@ public sealed class StateValidController
             foreach (var (building, look) in territory.SelectedVariants) user.worldState.SelectedIndexes[building] = look;
 
         StateConversions.Convert(user, configuration);
-        SpendStarsAnew(user, old, configuration);
+        SpendStarsAgain(user, old, configuration);
         ReturnToTerritory(user, old.worldState.CurrentTerritoryID, configuration.Quests.QuestModel);
         user.completedTutorials = [.. user.completedTutorials.Intersect(configuration.Tutorials.Tutorials.Select(tutorial => tutorial.id))];
         GrantCardsOfTerritories(user, configuration);
@@ -55,7 +55,7 @@ public sealed class StateValidController
         return user;
     }
 
-    static void SpendStarsAnew(UserData user, UserData old, SystemModel configuration)
+    static void SpendStarsAgain(UserData user, UserData old, SystemModel configuration)
     {
         int onHand = old.stars.GetValue();
         user.stars = new UserStarsData();
@@ -81,7 +81,7 @@ public sealed class StateValidController
         if (next != null) user.worldState.SetCurrentTerritory(next.territoryId);
     }
 
-    /// <summary>For players from before there were cards.</summary>
+    /// <summary>Players who started before cards existed get those of their completed territories.</summary>
     static void GrantCardsOfTerritories(UserData user, SystemModel configuration)
     {
         if (user.completedTutorials.Contains("collectiblesFirstXCompleteCard")) user.collectiblesData.IsXCardWasShown = true;

@@ -31,7 +31,7 @@ sealed class SegmentConditions : BaseController
         if (!decimal.TryParse(known, CultureInfo.InvariantCulture, out var value)
             || !decimal.TryParse(condition.value, CultureInfo.InvariantCulture, out var wanted))
         {
-            Log.Error($"The segments compare {condition.type} '{known}' with '{condition.value}', which are no numbers");
+            Log.Error($"The segments compare {condition.type} '{known}' with '{condition.value}', which are not both numbers");
             return false;
         }
         return condition.comparison switch

@@ -7,7 +7,7 @@ using model.config;
 
 namespace views.dialogs;
 
-/// <summary>Tells the player that the servers cannot be reached, which something needs.</summary>
+/// <summary>Tells the player that a feature needs the servers, which cannot be reached.</summary>
 public sealed class NoInternetWindowController : BaseUIController<NoInternetWindowParameter>
 {
     const string Category = "connection";

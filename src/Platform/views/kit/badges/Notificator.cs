@@ -5,7 +5,7 @@ using model.config;
 
 namespace views.kit.badges;
 
-/// <summary>The badge on an icon. Its look shows what is waiting, and a number how much.</summary>
+/// <summary>The badge on an icon. Its look shows the kind of news, and a number shows the amount.</summary>
 public sealed class Notificator : Component
 {
     [Bound] Dictionary<NotificatorState, NotificatorStateView> _states;

@@ -16,7 +16,7 @@ public class BaseTooltipComponent : BaseViewCoreController
     [Bound] CanvasGroup? _canvasGroup;
     [Bound] AudioClipType _soundToPlay = AudioClipType.comics_speech;
 
-    /// <summary>Whether it already disappears when the pointer is pressed again.</summary>
+    /// <summary>Whether it disappears as soon as the pointer is pressed again, without waiting for the release.</summary>
     [Bound] bool _hideOnButtonDown;
 
     bool _hintShown, _instantHide;

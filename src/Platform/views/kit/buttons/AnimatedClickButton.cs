@@ -18,7 +18,9 @@ namespace views.kit.buttons;
 /// </summary>
 public sealed class AnimatedClickButton : Component
 {
-    /// <summary>Maximum distance between press and release if the pointer has left the button, because hands are not steady.</summary>
+    /// <summary>
+    /// If the pointer has left the button, the release still counts as a click up to this distance from the press, because hands are not steady.
+    /// </summary>
     const float Slack = 20;
 
     const float PeakTime = 0.15f, EndTime = 0.1f;

@@ -14,6 +14,7 @@ public static class ScreenSize
     public static float Height => Size.Y;
     public static float Ratio => Width / Height;
 
+    /// <summary>Can be set to preview a view on another screen.</summary>
     public static Vector2 Size { get => _other ?? Screen.Size; set => _other = value; }
 
     public static bool SmallerThanTablet => Ratio < 1.32f;

@@ -4,7 +4,7 @@ using views.kit.recipes;
 
 namespace views.kit.progress;
 
-/// <summary>Shows a progress as a ring.</summary>
+/// <summary>Shows progress as a ring.</summary>
 public sealed class CircleProgressAnimator : VisualProgressAnimator
 {
     [Bound] CircleFillHandler _circleFillHandler;

@@ -42,7 +42,7 @@ public sealed class ProgressBar : BaseViewCoreController
         ShowCaption();
     }
 
-    /// <summary>Shows a progress from 0 to 1 immediately.</summary>
+    /// <summary>Shows this progress immediately, from 0 to 1.</summary>
     public void SetAccuratePercent(float percent)
     {
         if (percent < CurrentProgress) return;
@@ -51,7 +51,7 @@ public sealed class ProgressBar : BaseViewCoreController
         Set(percent);
     }
 
-    /// <summary>Moves the bar to a progress from 0 to 1.</summary>
+    /// <summary>Moves the bar to this progress, from 0 to 1.</summary>
     public void SetSmoothPercent(float percent)
     {
         percent = Math.Clamp(percent, 0, 1);

@@ -3,7 +3,7 @@ using engine.tweens;
 
 namespace views.kit.progress;
 
-/// <summary>Something that displays a progress.</summary>
+/// <summary>Something that displays progress.</summary>
 public abstract class VisualProgressAnimator : Component
 {
     /// <summary>Moves from the current value to another one.</summary>
