@@ -9,7 +9,7 @@ public sealed class BannerData : AdPlacementData
     [Key(10)] public BannerPos BannerPos = BannerPos.Bottom;
     [Key(11)] public BannerSize Size = BannerSize.Common;
 
-    public override ADPlacementState CreateDefaultState() => throw new NotSupportedException("Nothing is remembered of banners");
+    public override ADPlacementState CreateDefaultState() => throw new NotSupportedException("The player's state contains nothing about banners");
 }
 
 public enum BannerPos

@@ -68,7 +68,7 @@ public sealed class ClanImproveModel
 [MessagePackObject]
 public sealed class ClanStickerModel
 {
-    /// <summary>The name by which it is stored, and at the same time that of its picture.</summary>
+    /// <summary>Its stored name, which is also the name of its picture.</summary>
     [Key(0)] public string Id = "";
 
     [Key(1)] public bool Open;

@@ -3,7 +3,7 @@ using model.content;
 
 namespace model.config;
 
-/// <summary>The form in which players tell about themselves.</summary>
+/// <summary>The form in which players answer questions about themselves.</summary>
 [MessagePackObject]
 public sealed class PlayerFormModel : BaseModel
 {
@@ -15,6 +15,6 @@ public sealed class PlayerFormModel : BaseModel
     [Key(3)] public RewardModel? RewardForCompleteAllFields;
     [Key(4)] public List<string> Ages = [];
 
-    /// <summary>The completed level from which players learn to change their name and picture; never negative.</summary>
+    /// <summary>The completed level from which players are invited to choose a name and a picture; negative for never.</summary>
     [Key(5)] public int AutoshowProfileTutorials = -1;
 }

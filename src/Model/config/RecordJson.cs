@@ -47,7 +47,7 @@ public static class RecordJson
         // Prevents texts that look like dates from being converted.
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };
         var parsed = JObject.Load(reader);
-        if (reader.Read()) throw new JsonReaderException("The text goes on after its end");
+        if (reader.Read()) throw new JsonReaderException("The text continues after the end of the object");
         return parsed;
     }
 

@@ -36,7 +36,7 @@ public sealed class BattlePassModel
 
     [Key(16)] public List<BattlePassStepModel> steps = [];
 
-    /// <summary>The offer shows a bonus up to this step.</summary>
+    /// <summary>The offer shows a bonus until this step has been reached.</summary>
     [Key(17)] public int hideBonusStage;
 
     /// <summary>A last offer is shown at the end if this step has been reached.</summary>
@@ -61,7 +61,7 @@ public sealed class BattlePassModel
     /// <summary>The picture of its medals.</summary>
     [Key(27)] public string rewardIconName = "";
 
-    /// <summary>Medals for a level by difficulty, shown when it is lost.</summary>
+    /// <summary>Pictures of the medals that a lost level would have brought, by difficulty.</summary>
     [Key(28)] public List<string> preloseIcons = [];
 
     /// <summary>Portraits for buyers, in order.</summary>

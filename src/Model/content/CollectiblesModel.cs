@@ -16,7 +16,7 @@ public sealed class CollectiblesModel : IMessagePackSerializationCallbackReceive
     /// <summary>Probability that a random card is a regular one.</summary>
     [Key(3)] public float RegularChance;
 
-    /// <summary>Number of joker parts for a duplicate of a special card.</summary>
+    /// <summary>Number of joker parts for a duplicate of a regular and of a rare card.</summary>
     [Key(4)] public int RegularXCards;
     [Key(5)] public int RareXCards;
 

@@ -28,7 +28,7 @@ public sealed class DailyQuestsModel : BaseModel
     [Key(9)] public int stagesCount;
     [Key(10)] public List<DailyQuestsByTheme> questsByThemes = [];
 
-    /// <summary>Number of remaining levels that a quest for hard levels requires.</summary>
+    /// <summary>Number of levels that must remain in addition to the target of a quest for hard levels.</summary>
     [Key(11)] public int winHardLevelOffset;
 
     [Key(12)] public int bubblesAutoShowDelay;

@@ -10,7 +10,7 @@ public sealed class MoneyRewardItem : RewardItem
     [Key(1)] public MoneyData? reward;
     [Key(2)] public bool isView = true;
 
-    MoneyData Money => reward ?? throw new InvalidOperationException("The reward says no amount of money");
+    MoneyData Money => reward ?? throw new InvalidOperationException("The reward has no amount of money");
 
     protected override int Amount
     {

@@ -27,7 +27,7 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     /// <summary>The same, but the HUD shows them after the delay, in seconds.</summary>
     public void Apply(UserData user, float delay, IGameRoot game) => ApplyEach(reward => reward.Apply(user, delay, game));
 
-    /// <summary>The first item of the kind.</summary>
+    /// <summary>Returns the first item of the kind; null if there is none.</summary>
     public IReward? GetRewardByType(RewardType rewardType) => rewards.Find(reward => reward.Type == rewardType);
 
     /// <summary>Returns the first item of the kind. Throws if it has another class.</summary>

@@ -74,7 +74,7 @@ public static partial class CellWords
             return new GameFieldChipData(special.type) { orientation = special.orientation };
         if (Named().Match(word) is { Success: true } match && Enum.TryParse<ChipType>(match.Groups[1].Value, true, out var type))
             return new GameFieldChipData(type) { grade = ReadGrade(type, match), color = ReadVariant(type, match.Groups[3].Value) };
-        throw new FormatException($"what is '{word}'?");
+        throw new FormatException($"'{word}' is not a known piece or obstacle");
     }
 
     static int ReadGrade(ChipType type, Match match)
@@ -126,7 +126,7 @@ public static partial class CellWords
             case "exit": level.exits.Add(new ExitData { index = index }); break;
             case "floater" when cell.type == CellType.WATER: chip = new GameFieldChipData(ChipType.FLOATER); break;
             default:
-                if (chip == null || !ReadPieceLayer(chip, layer)) throw new FormatException($"there can be no layer '{layer}' here");
+                if (chip == null || !ReadPieceLayer(chip, layer)) throw new FormatException($"the layer '{layer}' is not possible here");
                 break;
         }
     }

@@ -19,9 +19,9 @@ partial class LevelCheck
             Expect(Enum.IsDefined(goal.type), $"{name} there is no such goal");
             Expect(goal.count > 0, $"{name} there is nothing to collect");
             Expect(level.isBonus || !goal.IsOpenEnded, $"{name} it is never reached, except on a bonus level");
-            Expect(level.goals.FindIndex(other => other.type == goal.type && other.color == goal.color) == i, $"{name} it is there twice");
+            Expect(level.goals.FindIndex(other => other.type == goal.type && other.color == goal.color) == i, $"{name} it is listed twice");
             if (goal is { type: GOAL_TYPE.COLOR, color: 0 }) Expect(false, $"{name} it needs a colour");
-            else if (!goal.IsOpenEnded) Expect(Supply(goal) >= goal.count, $"{name} the level gives {Supply(goal)} of {goal.count}");
+            else if (!goal.IsOpenEnded) Expect(Supply(goal) >= goal.count, $"{name} the level only has {Supply(goal)} of {goal.count}");
         }
     }
 

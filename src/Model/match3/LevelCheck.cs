@@ -141,13 +141,13 @@ public sealed partial class LevelCheck(LevelData level)
             var low = Math.Min(level.fences[i], level.fences[i + 1]);
             var high = Math.Max(level.fences[i], level.fences[i + 1]);
             var neighbours = high == low + level.fieldWidth || (high == low + 1 && high % level.fieldWidth != 0);
-            Expect(IsOnBoard(low) && IsOnBoard(high) && neighbours, low, $"no fence fits between it and cell {high}");
+            Expect(IsOnBoard(low) && IsOnBoard(high) && neighbours, low, $"there cannot be a fence between it and cell {high}");
         }
     }
 
     void CheckIndexes(IEnumerable<int> indexes, string what)
     {
-        foreach (var index in indexes) Expect(IsOnBoard(index), index, $"the {what} lies off the board");
+        foreach (var index in indexes) Expect(IsOnBoard(index), index, $"the {what} is outside the board");
     }
 
     void CheckMats()
@@ -161,7 +161,7 @@ public sealed partial class LevelCheck(LevelData level)
             var (top, bottom) = (from / level.fieldWidth, to / level.fieldWidth);
             if (!IsOnBoard(from) || !IsOnBoard(to) || right < left || bottom < top)
             {
-                Expect(false, from, $"no mat fits between it and cell {to}");
+                Expect(false, from, $"there cannot be a mat between it and cell {to}");
                 continue;
             }
             Expect(color is >= 1 and <= (int)GameFieldChipData.FLOWER_COLOR && count >= 1, from, "the mat needs a colour and a number of pieces");
@@ -211,7 +211,7 @@ public sealed partial class LevelCheck(LevelData level)
             foreach (var chip in generator.chips) CheckChip(chip, generator.index);
             foreach (var item in generator.generatorEntities) CheckChip(item.chip, generator.index);
             CheckWeights(generator.colorsWeights, generator.index);
-            Expect(HasColors(generator.colorsWeights) || generator.generatorEntities.Count > 0, generator.index, "the generator has nothing to make");
+            Expect(HasColors(generator.colorsWeights) || generator.generatorEntities.Count > 0, generator.index, "the generator has nothing to create");
         }
     }
 
@@ -223,7 +223,7 @@ public sealed partial class LevelCheck(LevelData level)
     void CheckWeights()
     {
         CheckWeights(level.colorsWeights, null);
-        Expect(HasColors(level.colorsWeights) || !Enumerable.Range(0, Area).Any(IsLeftToChance), "the pieces that are left to chance have no colours");
+        Expect(HasColors(level.colorsWeights) || !Enumerable.Range(0, Area).Any(IsLeftToChance), "there are random pieces, but no colours for them");
     }
 
     void CheckWeights(List<uint> weights, int? index)

@@ -32,7 +32,7 @@ partial class LevelText
             case Coming: ReadComing(); break;
             case Tutorial: ReadTutorial(); break;
             default:
-                if (!_drawings.ContainsKey(line.Key)) throw new FormatException($"what is '{line.Key}'?");
+                if (!_drawings.ContainsKey(line.Key)) throw new FormatException($"'{line.Key}' is not a known key");
                 break;
         }
     }
@@ -51,7 +51,7 @@ partial class LevelText
     /// <summary>Reads the kind of levels that end with the last move and pay for everything collected.</summary>
     void ReadKind(string text)
     {
-        if (text is not ("bonus" or "daily")) throw new FormatException($"a level of a kind of its own is a bonus or a daily one, not '{text}'");
+        if (text is not ("bonus" or "daily")) throw new FormatException($"the kind of a level is bonus or daily, not '{text}'");
         _level.isBonus = true;
         _level.isDaily = text == "daily";
     }
@@ -115,9 +115,9 @@ partial class LevelText
                 case "weight" when i + 1 < words.Length: item.weight = ReadNumber(words[++i]); break;
                 case "most" when i + 1 < words.Length: item.max = ReadNumber(words[++i]); break;
                 case "at": columns = ReadColumns(words[(i + 1)..]); i = words.Length; break;
-                default: throw new FormatException($"what is '{words[i]}'?");
+                default: throw new FormatException($"'{words[i]}' is not understood; every, weight, most and at may follow a piece");
             }
-        if (item.step + item.weight == 0) throw new FormatException($"how often does {words[0]} come? Say 'every 8' or 'weight 1'");
+        if (item.step + item.weight == 0) throw new FormatException($"{words[0]} needs a frequency, such as 'every 8' or 'weight 1'");
         foreach (var generator in GetGenerators())
             if (columns.Count == 0 || columns.Contains(generator.index % _level.fieldWidth)) generator.generatorEntities.Add(item);
     }
@@ -138,7 +138,7 @@ partial class LevelText
         set[0] = (uint)_level.pinataSets.Count;
         foreach (var special in string.Concat(words))
             if (contents.IndexOf(special) is >= 0 and var place) set[1 + place]++;
-            else throw new FormatException($"a pinata holds some of {contents}, not '{special}'");
+            else throw new FormatException($"a pinata can contain {contents}, not '{special}'");
         _level.pinataSets.Add([.. set]);
     }
 
@@ -164,7 +164,7 @@ partial class LevelText
         {
             "below" => _level.fieldWidth,
             "right" => 1,
-            _ => throw new FormatException($"fences stand below or right, not '{words[0]}'"),
+            _ => throw new FormatException($"a fence is below or right of its cells, not '{words[0]}'"),
         };
         foreach (var cell in ReadArea(words[1])) _level.fences.AddRange([cell, cell + step]);
     }
@@ -183,7 +183,7 @@ partial class LevelText
         {
             "pendants" => _level.boxPendantZones,
             "flowers" => _level.flowerpotZones,
-            _ => throw new FormatException($"pendants and flowers land, not '{words[0]}'"),
+            _ => throw new FormatException($"a landing place is for pendants or flowers, not '{words[0]}'"),
         };
         cells.AddRange(ReadAreas(words[1..]));
     }

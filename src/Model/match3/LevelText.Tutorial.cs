@@ -18,7 +18,7 @@ partial class LevelText
     {
         var step = new GameFieldTutorialStepData();
         var rest = 2;
-        var value = words.Length > 1 ? words[1] : throw new FormatException($"what about '{words[0]}'?");
+        var value = words.Length > 1 ? words[1] : throw new FormatException($"'{words[0]}' needs a value");
         switch (words[0])
         {
             case "swap":
@@ -59,7 +59,7 @@ partial class LevelText
                 case "light" when rest < words.Length: step.highlightedIndexes = [.. (step.highlightedIndexes ?? []).Union(ReadArea(words[rest++]))]; break;
                 case "text" when rest < words.Length: step.bubbleLocaleId = words[rest++]; break;
                 case "bubble" when rest + 1 < words.Length: step.bubblePosition = new Vector2(ReadOffset(words[rest++]), ReadOffset(words[rest++])); break;
-                default: throw new FormatException($"what is '{words[rest - 1]}'?");
+                default: throw new FormatException($"'{words[rest - 1]}' is not understood; light, text and bubble may follow a step");
             }
         return step;
     }

@@ -142,7 +142,7 @@ public sealed partial class LevelText
     {
         if (CellName().Match(name) is not { Success: true } match) throw new FormatException($"'{name}' is not a cell, such as c4");
         var (x, y) = (match.Groups[1].Value[0] - 'a', ReadNumber(match.Groups[2].Value) - 1);
-        if (x >= _level.fieldWidth || y < 0 || y >= _level.fieldHeight) throw new FormatException($"{name} lies off the board");
+        if (x >= _level.fieldWidth || y < 0 || y >= _level.fieldHeight) throw new FormatException($"{name} is outside the board");
         return x + y * _level.fieldWidth;
     }
 
@@ -175,7 +175,7 @@ public sealed partial class LevelText
         foreach (var goal in _completeGoals)
         {
             goal.count = check.Supply(goal);
-            if (goal.count == LevelCheck.Unlimited) _mistakes.Add((0, $"there is no end of {goal.type}: the goal needs a number"));
+            if (goal.count == LevelCheck.Unlimited) _mistakes.Add((0, $"the supply of {goal.type} is unlimited, so the goal needs a number"));
         }
     }
 }

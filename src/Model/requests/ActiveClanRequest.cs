@@ -2,13 +2,13 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>Asks for a clan, which only comes if enough of its members have played lately.</summary>
+/// <summary>Asks for a clan. The answer is empty unless enough of its members have played recently.</summary>
 public sealed class ActiveClanRequest : BaseClanRequest, IAnsweredBy<List<ClanRequestModel>>
 {
-    /// <summary>Minutes that count as lately.</summary>
+    /// <summary>Number of minutes that count as recent.</summary>
     public int interval;
 
-    /// <summary>The number of members that is enough.</summary>
+    /// <summary>Minimum number of members who have played recently.</summary>
     public int min;
 
     public override string Path => "/is-clan-active";

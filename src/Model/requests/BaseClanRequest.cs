@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>A request to the server of the clans.</summary>
+/// <summary>A request to the clan server.</summary>
 public abstract class BaseClanRequest : Request
 {
     /// <summary>The player's country. Null where it does not matter.</summary>
@@ -10,14 +10,14 @@ public abstract class BaseClanRequest : Request
     public int level;
     public string app_version = "";
 
-    /// <summary>The player who asks. No one else knows this id.</summary>
+    /// <summary>The player's own id, which other players do not know.</summary>
     public string? user_id;
 
     public string? clan_id;
 
-    /// <summary>The same when a report is sent again after no answer came. It then counts once.</summary>
+    /// <summary>Stays the same if a report is sent again after a lost answer, so that it only counts once.</summary>
     public string? report_id;
 
-    /// <summary>The id of the player who asks, whichever parameter has it.</summary>
+    /// <summary>Id of the player who sends the request, whichever parameter contains it.</summary>
     public virtual string? Asker => user_id;
 }

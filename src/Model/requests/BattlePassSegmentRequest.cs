@@ -14,7 +14,7 @@ public sealed class BattlePassSegmentRequest : SegmentRequest, IAnsweredBy<Battl
 /// <summary>The battle pass of the season.</summary>
 public sealed class BattlePassServerResponse
 {
-    /// <summary>0 when there is one.</summary>
+    /// <summary>0 if there is one.</summary>
     public int Status;
 
     public string id = "";

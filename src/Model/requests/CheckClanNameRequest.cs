@@ -6,7 +6,7 @@ public sealed class CheckClanNameRequest : BaseClanRequest, IAnsweredBy<string>
     [Parameter(Longest = 1000)]
     public string name = "";
 
-    /// <summary>0 for a new clan, 1 for one that exists.</summary>
+    /// <summary>0 for a new clan, 1 for an existing one.</summary>
     public int mode;
 
     public override string Path => "/check-name";

@@ -5,10 +5,10 @@ namespace model.requests;
 /// <summary>Asks for a page of the chat.</summary>
 public sealed class ClanMessagesRequest : MemberRequest, IAnsweredBy<List<ClanMessageModel>>
 {
-    /// <summary>How many of the newest to leave out.</summary>
+    /// <summary>Number of newest entries to skip.</summary>
     public int from;
 
-    /// <summary>With <see cref="from"/> 0, the last message that the game has. Only newer ones come then.</summary>
+    /// <summary>The last entry that the game knows. If <see cref="from"/> is 0, only newer ones are returned.</summary>
     public long last_id;
 
     public override string Path => "/get-messages";

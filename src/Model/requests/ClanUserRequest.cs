@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>Asks about any player, by an id that the player who asks knows.</summary>
+/// <summary>Asks about a player, by their public id or by the asking player's own one.</summary>
 public sealed class ClanUserRequest : BaseClanRequest, IAnsweredBy<ClanPlayerModel>
 {
     public override string Path => "/get-user";

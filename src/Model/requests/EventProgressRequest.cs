@@ -5,7 +5,7 @@ public sealed class EventProgressRequest : BaseEventRequest
 {
     public int progress;
 
-    /// <summary>The same when it is sent again after no answer came. It then counts once.</summary>
+    /// <summary>Stays the same if it is sent again after a lost answer, so that it only counts once.</summary>
     public string? report_id;
 
     public override string Path => "/profile/set-progress";

@@ -10,7 +10,7 @@ public sealed class EventSegmentRequest : SegmentRequest, IAnsweredBy<JToken>
 
     public string event_id = "";
 
-    /// <summary>Null for a player in no clan.</summary>
+    /// <summary>Null for a player without a clan.</summary>
     public string? clan_id;
 
     public override string Path => "/get-events-segment";

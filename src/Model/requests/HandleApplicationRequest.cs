@@ -1,9 +1,9 @@
 namespace model.requests;
 
-/// <summary>Lets in a player who has asked to join, or turns them away.</summary>
+/// <summary>Accepts or rejects a player who has asked to join.</summary>
 public sealed class HandleApplicationRequest : ManagerRequest, IAnsweredBy<string>
 {
-    /// <summary>1 to let them in, 0 to turn them away.</summary>
+    /// <summary>1 to accept, 0 to reject.</summary>
     public int resolution;
 
     public override string Path => "/handle-request";

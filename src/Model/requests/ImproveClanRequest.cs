@@ -2,13 +2,13 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>Brings a present that the player has won for the whole clan.</summary>
+/// <summary>Reports a reward that the player has won for the whole clan.</summary>
 public sealed class ImproveClanRequest : MemberRequest, IAnsweredBy<string>
 {
-    /// <summary>The present's kind, a <see cref="ClanImproveModel.Id"/>.</summary>
+    /// <summary>The kind of reward, a <see cref="ClanImproveModel.Id"/>.</summary>
     public int improve_type;
 
-    /// <summary>Unix seconds at which the player's game expects it to end. The server decides.</summary>
+    /// <summary>Unix seconds at which the game expects it to end. The server calculates the end itself.</summary>
     public long improve_timeout;
 
     public override string Path => "/improve-clan";

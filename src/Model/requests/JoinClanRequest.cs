@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>Asks the leader of a private clan to let the player in.</summary>
+/// <summary>Asks the leader of a private clan for admission.</summary>
 public sealed class JoinClanRequest : LookRequest, IAnsweredBy<string>
 {
     public int user_levels;
@@ -8,7 +8,7 @@ public sealed class JoinClanRequest : LookRequest, IAnsweredBy<string>
     /// <summary>The clan. Testers use <see cref="BaseClanRequest.clan_id"/>.</summary>
     public string? clanId;
 
-    /// <summary>The player who asks. Testers use <see cref="BaseClanRequest.user_id"/>.</summary>
+    /// <summary>The player's own id. Testers use <see cref="BaseClanRequest.user_id"/>.</summary>
     public string? userId;
 
     public override string Path => "/send-request";

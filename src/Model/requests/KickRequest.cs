@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>Sends a member away.</summary>
+/// <summary>Removes a member from the clan.</summary>
 public sealed class KickRequest : ManagerRequest, IAnsweredBy<string>
 {
     public override string Path => "/kick";

@@ -2,10 +2,10 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>A request that also says how the player looks now and how far they have got.</summary>
+/// <summary>A request that also contains the player's current name, picture and skill level.</summary>
 public abstract class LookRequest : BaseClanRequest
 {
-    /// <summary>A picture that the game knows.</summary>
+    /// <summary>Name of the player's picture.</summary>
     public string icon = "";
     public string name = "";
     public UserFrame user_frame;

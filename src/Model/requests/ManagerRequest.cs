@@ -1,12 +1,12 @@
 namespace model.requests;
 
-/// <summary>A request of a member who manages the clan, about another player.</summary>
+/// <summary>A request about another player, sent by a member who manages the clan.</summary>
 public abstract class ManagerRequest : MemberRequest
 {
-    /// <summary>The member who asks.</summary>
+    /// <summary>Own id of the member who sends the request.</summary>
     public string? admin_id;
 
-    /// <summary>The other player, as everyone knows them.</summary>
+    /// <summary>Public id of the other player.</summary>
     public required string target_id;
 
     public override string? Asker => admin_id;

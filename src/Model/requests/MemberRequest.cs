@@ -1,4 +1,4 @@
 namespace model.requests;
 
-/// <summary>A request that only makes sense for a member of a clan. Nothing is sent for a player in no clan.</summary>
+/// <summary>A request that only makes sense for a member of a clan. It is not sent for players without a clan.</summary>
 public abstract class MemberRequest : BaseClanRequest;

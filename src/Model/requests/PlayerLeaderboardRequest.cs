@@ -2,7 +2,7 @@ using model.user;
 
 namespace model.requests;
 
-/// <summary>Asks for the players who have got furthest.</summary>
+/// <summary>Asks for the players with the most progress.</summary>
 public sealed class PlayerLeaderboardRequest : ProfileRequest, IAnsweredBy<List<PlayerProfile>>
 {
     /// <summary>Null for the whole world.</summary>

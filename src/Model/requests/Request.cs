@@ -4,13 +4,13 @@ namespace model.requests;
 /// A question or a report that the game sends to its servers. Both sides use the same record: each public field is a parameter of the same
 /// name, and null is not sent. The servers refuse a request in which a <c>required</c> field is missing or empty.
 /// </summary>
-/// <remarks>Names stay as they are: older games and servers know them.</remarks>
+/// <remarks>Never change the names, because older games and servers use them.</remarks>
 public abstract class Request
 {
-    /// <summary>Whether a game that is not a released one asks.</summary>
+    /// <summary>Whether an unreleased game sends it.</summary>
     public bool? dev;
 
-    /// <summary>Proves that a tester asks.</summary>
+    /// <summary>Proves that a tester sends it.</summary>
     public string? testers_key;
 
     /// <summary>Seconds by which a tester has moved the clock.</summary>
@@ -23,5 +23,5 @@ public abstract class Request
     public virtual bool IsForm => false;
 }
 
-/// <summary>Says which record answers a request.</summary>
+/// <summary>Defines the type of the answer to a request.</summary>
 public interface IAnsweredBy<T>;

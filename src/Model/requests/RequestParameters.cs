@@ -10,7 +10,7 @@ public static class RequestParameters
 {
     static readonly ConcurrentDictionary<Type, Parameter[]> Known = new();
 
-    /// <summary>Lists what the request says. The entries of a map become parameters of their own.</summary>
+    /// <summary>Returns the request's parameters by name. The entries of a map become separate parameters.</summary>
     public static OrderedDictionary<string, object?> Write(Request request)
     {
         var values = new OrderedDictionary<string, object?>();

@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>Starts the player's session again, from nothing.</summary>
+/// <summary>Restarts the player's session with a score of 0.</summary>
 public sealed class ResetEventRequest : BaseEventRequest
 {
     public override string Path => "/reset";

@@ -1,9 +1,9 @@
 namespace model.requests;
 
-/// <summary>The envelope in which most answers come.</summary>
+/// <summary>The envelope of most answers.</summary>
 public sealed class ResponseBody<T>
 {
-    /// <summary>Each request has its own meanings for it.</summary>
+    /// <summary>Its meaning depends on the request.</summary>
     public int status;
 
     public T? data;

@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.requests;
 
-/// <summary>Changes a clan. Only its leader may.</summary>
+/// <summary>Changes a clan. Only its leader may do this.</summary>
 public sealed class SaveClanRequest : MemberRequest, IAnsweredBy<string>
 {
     public string name = "";

@@ -27,7 +27,7 @@ public sealed class SaveProfileRequest : ProfileRequest, IAnsweredBy<ProfileResp
     public bool has_bp;
     public int level;
 
-    /// <summary>Null for a player in no clan, like all about clans.</summary>
+    /// <summary>Null for a player without a clan, like everything else about clans.</summary>
     public string? clan_id;
 
     public string? clan_name;
@@ -41,7 +41,7 @@ public sealed class SaveProfileRequest : ProfileRequest, IAnsweredBy<ProfileResp
     public override string Path => "/save-profile";
 }
 
-/// <summary>The answer to a profile. It comes without an envelope.</summary>
+/// <summary>The answer to a profile, which has no envelope.</summary>
 public sealed class ProfileResponse
 {
     /// <summary>The player's country, as the server sees it.</summary>

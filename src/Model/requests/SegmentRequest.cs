@@ -5,6 +5,6 @@ public abstract class SegmentRequest : Request
 {
     public int app_version;
 
-    /// <summary>The update of the records that the game uses.</summary>
+    /// <summary>Version of the downloaded records that the game uses; 0 for none.</summary>
     public int soft_version;
 }

@@ -15,7 +15,7 @@ public sealed class SendClanMessageRequest : MemberRequest, IAnsweredBy<string>
     [Parameter(Longest = 1000)]
     public string message = "";
 
-    /// <summary>Null for a text.</summary>
+    /// <summary>Null for an ordinary text.</summary>
     public ClanMessageType? type;
 
     public override string Path => "/send-message";

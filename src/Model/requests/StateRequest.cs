@@ -2,7 +2,7 @@ using model.user;
 
 namespace model.requests;
 
-/// <summary>A request about the player's state, which the game server keeps for the linked accounts. It is sent as a form of parts.</summary>
+/// <summary>A request about the player's state, which the game server keeps for the linked accounts. It is sent as a multipart form.</summary>
 public abstract class StateRequest : Request, IAnsweredBy<ServerSaveResponse>
 {
     public string device_id = "";
@@ -14,7 +14,7 @@ public abstract class StateRequest : Request, IAnsweredBy<ServerSaveResponse>
     /// <summary>Whether the state is scrambled with the device's id.</summary>
     public bool? encrypted;
 
-    /// <summary>Empty for a game that has lost it.</summary>
+    /// <summary>Empty if the game has lost it.</summary>
     [Parameter(Longest = int.MaxValue)]
     public string state = "";
 

@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>A request to the people who help players.</summary>
+/// <summary>A request to the support team.</summary>
 public abstract class SupportRequest : Request
 {
     public string? user_id;

@@ -1,6 +1,6 @@
 namespace model.requests;
 
-/// <summary>A request about the states that testers keep under names. Its answers come without an envelope.</summary>
+/// <summary>A request about states that testers have stored by name. Its answers have no envelope.</summary>
 public abstract class TestStateRequest : Request
 {
     public int appversion;

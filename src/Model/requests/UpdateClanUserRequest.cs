@@ -1,11 +1,11 @@
 namespace model.requests;
 
-/// <summary>Says how the player looks now. The server learns in this way that there is such a player.</summary>
+/// <summary>Reports the player's current appearance and progress. This also registers new players.</summary>
 public sealed class UpdateClanUserRequest : LookRequest, IAnsweredBy<string>
 {
     public int levels;
 
-    /// <summary>What the player has won beyond the last level.</summary>
+    /// <summary>Crowns won after the last level.</summary>
     public int crowns;
 
     public override string Path => "/update-user";

@@ -34,7 +34,7 @@ partial class ClansRequestController
 
     /// <summary>Gets the newest entries of the chat. An empty list means that the server has not answered.</summary>
     /// <param name="from">How many of the newest to leave out.</param>
-    /// <param name="lastMessageId">If <paramref name="from"/> is 0, only newer entries are returned, otherwise only older ones. 0 for no restriction.</param>
+    /// <param name="lastMessageId">If <paramref name="from"/> is 0, only entries after this one are returned. Otherwise it has no effect.</param>
     public async Task<List<ClanMessageModel>?> GetMessages(int from, int lastMessageId)
     {
         var request = new ClanMessagesRequest { from = from, last_id = lastMessageId };

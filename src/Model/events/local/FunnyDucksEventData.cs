@@ -22,7 +22,7 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
 
     public FunnyDucksPhase Phase;
 
-    /// <summary>Index of the duck in this row that hides nothing; -1 for none.</summary>
+    /// <summary>The finds under the ducks of the current row.</summary>
     [JsonConverter(typeof(RewardItemConvertor))] public List<IReward> CurrentTargets = [];
 
     /// <summary>Index of the duck in this row that hides nothing; -1 for none.</summary>

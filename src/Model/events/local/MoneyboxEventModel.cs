@@ -65,9 +65,10 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
     /// <summary>Whether the time is over. The box ends after a last offer.</summary>
     public bool NeedComplete;
 
-    /// <summary>Raised when the box has been bought.</summary>
+    /// <summary>Whether the store has reported the price.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
 
+    /// <summary>Raised when the box has been bought.</summary>
     public event Action? SuccessBuy;
 
     public override void Reset()

@@ -24,7 +24,7 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     /// <summary>Index of the configured window that was drawn for this run.</summary>
     public int? DrawnWindow;
 
-    /// <summary>Raised when a pack of the sale has been bought.</summary>
+    /// <summary>Whether the store has reported the prices.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
 
     /// <summary>Raised when a pack of the sale has been bought.</summary>
