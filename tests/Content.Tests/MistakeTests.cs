@@ -45,7 +45,7 @@ public sealed class MistakeTests : IDisposable
         string[] mistakes = _workshop.Build();
         Assert.Collection(mistakes,
             mistake => Assert.StartsWith("levels/1.json:3: ", mistake),
-            mistake => Assert.StartsWith("levels/2.level:3: c1: there can be no layer 'fog'", mistake),
+            mistake => Assert.StartsWith("levels/2.level:3: c1: the layer 'fog' is not possible here", mistake),
             mistake => Assert.StartsWith("records/bank.json:2: ", mistake),
             mistake => Assert.StartsWith("skeletons/Bird.skeleton:5: there is no picture 'other'", mistake),
             mistake => Assert.StartsWith("sprites/gui/b.xml:2: there is already a sprite 'same' in", mistake),

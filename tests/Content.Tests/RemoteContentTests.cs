@@ -149,7 +149,7 @@ public sealed class RemoteContentTests : IDisposable
     {
         var remote = Connect();
         _server.Files["/" + CatalogueFile.Name] = new CatalogueFile { Groups = [new GroupEntry("stickers_1", [new FileEntry(path, 1, 1)], [], [])] }.Write();
-        Assert.Contains("outside of the content", Assert.Throws<InvalidDataException>(() => Update(remote)).Message);
+        Assert.Contains("outside the content folder", Assert.Throws<InvalidDataException>(() => Update(remote)).Message);
         Assert.True(Connect().GetMissingSize("stickers_1") > 1);
     }
 

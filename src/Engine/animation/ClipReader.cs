@@ -106,7 +106,7 @@ sealed class ClipReader(Action<int, string> report)
         draft.Repeat(period, length => new PlacedTimeline(timeline, [Placement.Fitting(after, period, length)]));
     }
 
-    /// <summary>A movement along one axis changes the position, too.</summary>
+    /// <summary>Creates a timeline. Movements along x or y are converted to changes of the position.</summary>
     Timeline Create(ScriptLine line, List<Key> keys)
     {
         string property = line.Words[1];

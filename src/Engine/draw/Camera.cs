@@ -17,7 +17,7 @@ public sealed class Camera : Component
     /// <summary>Half the height of the visible area; smaller values zoom in.</summary>
     public float HalfHeight { get => _halfHeight; set => _halfHeight = value; }
 
-    /// <summary>Cameras draw in ascending order. Only the first camera of a picture fills the background.</summary>
+    /// <summary>Cameras draw in ascending order. Only the first camera of the window fills the background.</summary>
     public int Order { get => _order; set => _order = value; }
 
     public Color Background { get => _background; set => _background = value; }

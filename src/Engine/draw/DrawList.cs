@@ -32,7 +32,7 @@ public sealed partial class DrawList
     public int PassCount => _passCount;
     public Pass GetPass(int index) => _passes[index];
 
-    /// <summary>Turns the positions of what is added into world space.</summary>
+    /// <summary>Converts the positions of added shapes to world space.</summary>
     public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
 
     /// <summary>Opacity of everything that is added from now on.</summary>

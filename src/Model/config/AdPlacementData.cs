@@ -13,7 +13,7 @@ namespace model.config;
 [Union(6, typeof(OrganizerAdData))]
 public abstract class AdPlacementData
 {
-    /// <summary>Level that the next level must exceed.</summary>
+    /// <summary>Minimum completed level.</summary>
     [Key(0)] public int MinLevel;
 
     [Key(1)] public AdPaymentCondition ActivePayment;

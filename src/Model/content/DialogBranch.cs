@@ -17,7 +17,7 @@ public sealed class DialogBranch
 
     public DialogBranch() { }
 
-    /// <summary>A single phrase. The speaker stands opposite the direction of their look.</summary>
+    /// <summary>Creates a dialogue with a single phrase. The speaker looks towards the other side of the screen.</summary>
     public DialogBranch(string text, string speaker, bool lookToLeft)
     {
         var participant = new DialogParticipant { Id = speaker, IsSpeaker = true, Look = lookToLeft ? Direction.Left : Direction.Right };

@@ -47,7 +47,7 @@ public abstract class CounterData
         ShowAfter(term, delay);
     }
 
-    /// <summary>Returns false if the balance is too small or the price is not positive.</summary>
+    /// <summary>Returns false if the balance is too small or the price is negative.</summary>
     public bool Spend(int price, float delay)
     {
         if (price < 0 || !Enough(price)) return false;

@@ -25,7 +25,9 @@ public sealed class UserMoneyData
     /// <summary>Raised with the currency, and the amount before and after.</summary>
     public event Action<MoneyData.Types, int, int>? MoneyAmountChanged;
 
-    /// <summary>The same for the displayed amount. Other changes may still be held back, so displays should read <see cref="GetViewValue"/>.</summary>
+    /// <summary>
+    /// The same for the displayed amount. Other changes may still be held back, so displays should read <see cref="GetViewValue"/>.
+    /// </summary>
     public event Action<MoneyData.Types, int, int>? ViewMoneyAmountChanged;
 
     public int GetValue(MoneyData.Types type) => GetMoneyDataBytType(type).Value;
@@ -64,7 +66,7 @@ public sealed class UserMoneyData
         else AnnounceAdded(money);
     }
 
-    /// <summary>Returns false if the amount is too small or the price is not positive.</summary>
+    /// <summary>Returns false if the amount is too small or the price is negative.</summary>
     public bool SpendMoney(MoneyData price, float delay)
     {
         if (price.Value < 0 || !EnoughMoney(price)) return false;

@@ -20,7 +20,7 @@ public sealed class TimeSyncController(ServerController serverController) : Base
     /// <summary>The computer's offset from UTC in milliseconds, without daylight saving time.</summary>
     static long DeviceZone => (long)TimeZoneInfo.Local.BaseUtcOffset.TotalMilliseconds;
 
-    /// <summary>Asks the server now and then every few minutes. Replaces an earlier run.</summary>
+    /// <summary>Asks the server immediately, and from then on every few minutes. Replaces an earlier run.</summary>
     /// <returns>Completes with the first answer.</returns>
     public async Task TrySync()
     {

@@ -284,7 +284,7 @@ public sealed class SkeletonTests : IDisposable
                 "Bird.skeleton(9): there is no animation 'breath' above this one",
                 "Bird.skeleton(12): 'fast' is neither a key such as 0.5:12 nor an ease such as linear, out-back or hold",
                 "Bird.skeleton(13): the values are partly numbers and partly names",
-                "Bird.skeleton(14): write a wave as 'tail angle wave -3 3 every 1.5', and 'after 0.2' behind it if it is to lag",
+                "Bird.skeleton(14): write a wave as 'tail angle wave -3 3 every 1.5', followed by 'after 0.2' if it should lag",
                 "Bird.skeleton(15): write what is moved, how, and its keys, such as 'head angle 0:0 0.5:12 1:0'",
                 "Bird.skeleton(17): 'colour red' is none of: size, mix, use, bones, slots, skin, motion, animation",
                 "Bird.skeleton(10): there is no bone 'head'",
