@@ -20,17 +20,20 @@ sealed class BoardSheet
     readonly Dictionary<string, (SKBitmap Texture, SKRect Pixels)> _sprites = [];
     readonly SKFont _font = new(SKTypeface.FromFile("content/node_modules/@expo-google-fonts/nunito/600SemiBold/Nunito_600SemiBold.ttf"), 17);
     readonly SKPaint _ink = new() { Color = new SKColor(0x10, 0x1f, 0x45), IsAntialias = true };
+    readonly bool _hasCaptions;
 
-    BoardSheet(string folder)
+    BoardSheet(string folder, bool hasCaptions)
     {
+        _hasCaptions = hasCaptions;
         var drawn = GroupFile.Read(File.ReadAllBytes(Path.Combine(folder, GroupEntry.MainFile)));
         var textures = drawn.Textures.Select(texture => ContactSheet.Load(folder, texture)).ToArray();
         foreach (var sprite in drawn.Sprites) _sprites[sprite.Name] = (textures[sprite.Texture], ContactSheet.ToSkia(sprite.Pixels));
     }
 
-    public static void Save(string content, string file, IReadOnlyList<string> levels)
+    /// <summary>Without captions, which say what a board shows, only the levels' numbers are written above them.</summary>
+    public static void Save(string content, string file, IReadOnlyList<string> levels, bool hasCaptions)
     {
-        var sheet = new BoardSheet(Path.Combine(content, "gamefield"));
+        var sheet = new BoardSheet(Path.Combine(content, "gamefield"), hasCaptions);
         var boards = levels.Select(level => new Board(level)).ToList();
         var rows = boards.Chunk(BoardsInRow).Select(row => (boards: row, waiting: row.Max(board => board.Waiting) * WaitingCell)).ToList();
         var height = rows.Sum(row => BoardHeight + row.waiting) + Gap;
@@ -83,8 +86,8 @@ sealed class BoardSheet
             return;
         }
         var level = board.Level;
-        Write(canvas, $"{board.Name}  {board.Idea}", 12);
-        Write(canvas, $"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 32);
+        Write(canvas, _hasCaptions ? $"{board.Name}  {board.Idea}" : board.Name, 12);
+        if (_hasCaptions) Write(canvas, $"{level.OriginMovesCount} moves  {string.Join(", ", level.goals.Select(Describe))}", 32);
         canvas.Translate(0, Caption + waiting);
         foreach (var generator in level.generatorsData)
             for (int i = 0; i < generator.chips.Count; i++)

@@ -8,16 +8,19 @@ static class Program
     const string Content = "content", Output = "build/content", Work = "build/cache";
 
     /// <summary>
-    /// Without arguments it builds. "--sheet GROUP FILE.png [PART-OF-NAME]" also draws a group's sprites into one picture. "--boards FILE.png
-    /// LEVEL..." draws the boards of level files. "--players FOLDER" builds what players get, which is everything except the testers' tools. "--offer
-    /// FOLDER [NAME...]" prepares what the game's servers offer: the newest texts and packs, and an update with the records, documents and levels of
-    /// these names. "--icon FILE" writes the game's icon for Windows (.ico) or macOS (.icns).
+    /// Without arguments it builds. "--sheet GROUP FILE.png [PART-OF-NAME]" also draws a group's sprites into one picture. "--boards [--no-captions]
+    /// FILE.png LEVEL..." draws the boards of level files, with their first lines and goals or only their numbers. "--players FOLDER" builds what
+    /// players get, which is everything except the testers' tools. "--offer FOLDER [NAME...]" prepares what the game's servers offer: the newest texts
+    /// and packs, and an update with the records, documents and levels of these names. "--icon FILE" writes the game's icon for Windows (.ico) or macOS
+    /// (.icns).
     /// </summary>
     static int Main(string[] arguments)
     {
+        bool hasCaptions = arguments is not ["--boards", "--no-captions", ..];
+        if (!hasCaptions) arguments = ["--boards", .. arguments[2..]];
         if (arguments is ["--boards", var picture, .. var levels])
         {
-            BoardSheet.Save(Output, picture, levels);
+            BoardSheet.Save(Output, picture, levels, hasCaptions);
             return 0;
         }
         if (arguments is ["--players", var folder]) return Build(folder, isForPlayers: true);
