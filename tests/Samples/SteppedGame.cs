@@ -2,6 +2,7 @@ using System.Diagnostics;
 using core;
 using engine;
 using model.config;
+using server;
 
 namespace samples;
 
@@ -19,6 +20,8 @@ public abstract class SteppedGame : IDisposable
     readonly GameRun _run = new();
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
+
+    static SteppedGame() => ServerExchange.Slowness = 10;
 
     /// <param name="folder">The data folder of an earlier run; null for an empty one.</param>
     /// <param name="arguments">The command line.</param>

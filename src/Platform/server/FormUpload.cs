@@ -12,7 +12,7 @@ public sealed class FormUpload
     public async Task<string> MultipartFormDataPost(string postUrl, OrderedDictionary<string, object?> postParameters, bool waiting, CancellationToken cancel)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        limit.CancelAfter(waiting ? ShortPatience : Patience);
+        limit.CancelAfter((waiting ? ShortPatience : Patience) * ServerExchange.Slowness);
         using var form = GetMultipartFormData(postParameters, $"----------{Guid.NewGuid():N}");
         using var response = await Client.PostAsync(postUrl, form, limit.Token);
         response.EnsureSuccessStatusCode();

@@ -108,7 +108,7 @@ public sealed class RequestController : BaseController, IDisposable
         {
             return await ServerExchange.Run(async () =>
             {
-                using var limit = new CancellationTokenSource(Patience);
+                using var limit = new CancellationTokenSource(Patience * ServerExchange.Slowness);
                 using var response = await client.PostAsync(address, body, limit.Token);
                 log.End(response);
                 if (response.IsSuccessStatusCode) return await read(response.Content);

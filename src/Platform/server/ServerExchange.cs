@@ -3,12 +3,15 @@ using engine;
 namespace server;
 
 /// <summary>Runs all communication with the servers outside the main thread.</summary>
-static class ServerExchange
+public static class ServerExchange
 {
-    /// <summary>Maximum size of an answer in bytes, which protects the memory.</summary>
-    public const int LongestAnswer = 16 << 20;
+    /// <summary>Multiplies the time limits for answers. Tests increase it, because many games share a busy machine there.</summary>
+    public static int Slowness { get; set; } = 1;
 
-    public static async Task<T> Run<T>(Func<Task<T>> exchange)
+    /// <summary>Maximum size of an answer in bytes, which protects the memory.</summary>
+    internal const int LongestAnswer = 16 << 20;
+
+    internal static async Task<T> Run<T>(Func<Task<T>> exchange)
     {
         var running = Task.Run(exchange);
         // In staged play, answers must arrive in the same frame in every run.

@@ -12,7 +12,7 @@ sealed class TimeChecker
     /// <summary>Maximum length: the answer is a number or an error message.</summary>
     const int LongestAnswer = 4096;
 
-    HttpClient Client => field ??= new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = LongestAnswer };
+    HttpClient Client => field ??= new HttpClient { Timeout = Patience * ServerExchange.Slowness, MaxResponseContentBufferSize = LongestAnswer };
 
     static string Path => VersionOrigin.IsReleaseVersion()
         ? "/projects/quillmere/timeChecker.php"
