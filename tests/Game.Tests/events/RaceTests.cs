@@ -12,18 +12,24 @@ namespace tests.events;
 
 public sealed class RaceTests : ServerEventTests
 {
-    public RaceTests() => RunningGame.System.SystemModel.ServerEventsModel.Events =
-    [
-        new RaceEventModel
-        {
-            BubbleNotifications = new()
+    public RaceTests()
+    {
+        // Depending on the date, a race that is already active could end during the test.
+        while (Served.Wait(ServedGame.Requests.EventsRequestController.GetEventsAsync())!.Any(static live => live.event_type == ServerType.Race))
+            Served.Now += TimeSpan.FromDays(1);
+        RunningGame.System.SystemModel.ServerEventsModel.Events =
+        [
+            new RaceEventModel
             {
-                Bubbles = [new BubbleNotification { Id = "reminder", Type = BubbleNotificationType.RaceNotRunning, BubbleModel = { LocaleId = "reminder" } }],
+                BubbleNotifications = new()
+                {
+                    Bubbles = [new() { Id = "reminder", Type = BubbleNotificationType.RaceNotRunning, BubbleModel = { LocaleId = "reminder" } }],
+                },
+                Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
+                rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
             },
-            Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
-            rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
-        },
-    ];
+        ];
+    }
 
     static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
     static RaceEventController Race => Game.Find<RaceEventController>()!;
@@ -92,9 +98,8 @@ public sealed class RaceTests : ServerEventTests
         Win();
         Win();
         Served.Now += TimeSpan.FromHours(20);
-        // A request may still be on its way that was sent before.
-        Served.AskUntil(Race.GetLeaderboard, static () => Race.Data.raceState == RaceState.Lose);
         Assert.Equal(2, GetBoard()[^1].Score);
+        Assert.Equal(RaceState.Lose, Race.Data.raceState);
         Race.Settle();
         Assert.Equal((RaceState.WaitingLose, 0), (Race.Data.raceState, Race.Data.winCount));
     }
