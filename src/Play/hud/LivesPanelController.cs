@@ -54,6 +54,8 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
         sequence.Insert(end, strip.TweenScale(Vector2.UnitY, StripTime)).OnComplete(() => strip.ActiveSelf = false);
     }
 
+    public void HideTimer() => _timerPanel?.ActiveSelf = false;
+
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => SystemController.ViewManager.Show(_besideWindow);
 
     protected override void PrepareLinks()

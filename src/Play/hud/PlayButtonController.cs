@@ -57,7 +57,8 @@ public sealed class PlayButtonController : BaseUIController
     protected override void MakeShowAnimation(Sequence sequence)
     {
         base.MakeShowAnimation(sequence);
-        if (!TutorialController.IsTutorialActive) _livesPanelController.ShowTimer(sequence);
+        if (TutorialController.IsTutorialActive) _livesPanelController.HideTimer();
+        else _livesPanelController.ShowTimer(sequence);
     }
 
     void ShowLevel()

@@ -52,7 +52,12 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
         _isAsking = true;
         try
         {
-            await Clans.RequestLives();
+            if (!await Clans.RequestLives() && !await SystemController.ServerController.CheckInternetAsync())
+            {
+                // The connection was lost after the first check. This one tells the player.
+                if (Exists) _chat.CheckInternet();
+                return;
+            }
             BaseUIController.TriggerCustomEvent("requestForLives");
             await _chat.ShowNewest();
         }

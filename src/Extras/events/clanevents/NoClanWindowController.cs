@@ -76,6 +76,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         if (!UiActive()) return;
         if (!isOnline)
         {
+            AllowJoining();
             ShowNoInternet();
             return;
         }
@@ -86,10 +87,15 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         if (hasJoined) await Wait.Seconds(TimeToLook);
         _isJoining = false;
         if (!UiActive()) return;
-        _randomButton.HideSpinner();
-        _enterButton.Interactable = true;
+        AllowJoining();
         if (hasJoined) Close();
         else _textBubble.Show();
+    }
+
+    void AllowJoining()
+    {
+        _randomButton.HideSpinner();
+        _enterButton.Interactable = true;
     }
 
     void Report(string action)
