@@ -257,7 +257,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <summary>Whether a level belongs to the battle, and must return to its scene.</summary>
     bool CanLoadScene() =>
         Data.State is SessionState.Start or SessionState.Fail && IsOnline && !OnPause() && !Data.IsFakeEnd && !Data.DeactivatedForDailyLevel
-        && SystemModel.ServerTime <= Data.SessionEndTime && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
+        && SystemModel.ServerTime <= Data.SessionEndTime && DoesLevelCount;
 
     async Task EnterScene(Window withHide)
     {

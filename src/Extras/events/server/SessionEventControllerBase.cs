@@ -17,7 +17,10 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     public bool IsCountdown => Data.State == SessionState.Countdown;
 
     protected override bool IsCounting =>
-        Data.State == SessionState.Start && base.IsCounting && Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
+        Data.State == SessionState.Start && base.IsCounting && DoesLevelCount;
+
+    /// <summary>Whether the levels of the current place can count.</summary>
+    protected bool DoesLevelCount => Proto.Counts(SystemController.User.gameData!.LevelPrefix, LevelKind.IsBonus);
 
     /// <summary>Whether there is not enough time left for another session.</summary>
     protected bool IsLastSession => EventTimeLeft < Proto.FailFinishTime;
@@ -67,7 +70,7 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     }
 
     /// <summary>Hidden while the player rests, or waits for the final points of the others.</summary>
-    protected override bool CanShowWidget() => base.CanShowWidget() && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
+    protected override bool CanShowWidget() => base.CanShowWidget() && DoesLevelCount && Data is { SessionEnd: false, State: SessionState.Waiting or SessionState.Start };
 
     /// <summary>The end of a session does not end the event.</summary>
     protected override bool IsTimeOver() => Data.IsFakeEnd || EventTimeLeft < 0;
