@@ -21,8 +21,6 @@ public abstract class SteppedGame : IDisposable
     readonly List<string> _log = [];
     readonly bool _ownsFolder;
 
-    static SteppedGame() => ServerExchange.Slowness = 10;
-
     /// <param name="folder">The data folder of an earlier run; null for an empty one.</param>
     /// <param name="arguments">The command line.</param>
     protected SteppedGame(string? folder, params string[] arguments)
@@ -33,6 +31,7 @@ public abstract class SteppedGame : IDisposable
         Engine = new Engine();
         TakeThread();
         Present.Value = this;
+        ServerExchange.Slowness = 10;
         Log.Written += Write;
         _ownsFolder = folder == null;
         Engine.Application.DataFolder = folder ?? Directory.CreateTempSubdirectory("quillmere").FullName;

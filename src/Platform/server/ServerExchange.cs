@@ -1,12 +1,19 @@
 using engine;
+using model.config;
 
 namespace server;
 
 /// <summary>Runs all communication with the servers outside the main thread.</summary>
 public static class ServerExchange
 {
+    static readonly PerGame<int> TimesLimit = new(static () => 1);
+
     /// <summary>Multiplies the time limits for answers. Tests increase it, because many games share a busy machine there.</summary>
-    public static int Slowness { get; set; } = 1;
+    public static int Slowness
+    {
+        get => TimesLimit.Value;
+        set => TimesLimit.Value = value;
+    }
 
     /// <summary>Maximum size of an answer in bytes, which protects the memory.</summary>
     internal const int LongestAnswer = 16 << 20;

@@ -108,6 +108,8 @@ partial class References
         Explain<ServerEventModelBase>(Free, "Id");
         Explain<ServerEventModelBase>(View(), "IconPrefab", "WidgetPrefab");
         Explain<BattleRoyalModel>(Picture(), "Match3BackgroundKey");
+        string[] series = [.. _kitchens.Select(stage => stage.LevelsPrefix), .. _stages.OfType<NarrativeEventStage>().Select(stage => stage.LevelsPrefix)];
+        Explain<BattleRoyalModel>(start => Among("series of levels", [.. series.Where(name => name.StartsWith(start)).Select(_ => start)])(start), "IgnoreLevels");
         Explain<ServerEventAdModelBase>(Free, "Id");
         Explain<ServerEventAdModelBase>(View(), "IconPrefab");
     }
