@@ -280,22 +280,33 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
-        await RenameAccounts(known);
+        var guessable = await RenameAccounts(known);
         string?[] accounts = [.. known.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => account.ServiceId)];
         // Without an account, the server keeps the state of this device, and must be told that the player has chosen another one.
         if (isRestart && accounts.Length == 0 && !known.userProfile.authed) accounts = [null];
         foreach (string? account in accounts)
             await game.StateConflictController.Auth(RecordJson.Write(game.User), start: !isRestart, force: isRestart, account, dontRestart: false);
+        // The servers may have finished a save that the restart cancelled only after the first removal.
+        foreach (string? account in guessable) await RemoveState(known, account);
         if (game.User != known) await TakePlayer(game.User);
     }
 
     /// <summary>Replaces account ids that others could guess, after the server has deleted the data stored under the old ones.</summary>
-    static async Task RenameAccounts(UserData user)
+    /// <returns>The old ids.</returns>
+    static async Task<List<string?>> RenameAccounts(UserData user)
     {
-        var server = ServerController.RequestController.SyncRequestController;
+        List<string?> replaced = [];
         foreach (var account in user.userProfile.ServicesData.ServicesDictionary.Values.Where(AccountKey.IsGuessable))
-            if (AccountKey.GetId(account.ServiceType) is { } id && await server.RemoveState(RecordJson.Write(user), account.ServiceId)) account.ServiceId = id;
+        {
+            if (AccountKey.GetId(account.ServiceType) is not { } id || !await RemoveState(user, account.ServiceId)) continue;
+            replaced.Add(account.ServiceId);
+            account.ServiceId = id;
+        }
+        return replaced;
     }
+
+    static Task<bool> RemoveState(UserData user, string? account) =>
+        ServerController.RequestController.SyncRequestController.RemoveState(RecordJson.Write(user), account);
 
     /// <summary>Waits for the server's time, because events, bonuses and quests depend on the real date.</summary>
     async Task LearnDay(Task time)
