@@ -212,13 +212,7 @@ public sealed class ClansControllerTests : IDisposable
     [Fact]
     public void A_life_that_could_not_be_taken_is_added_when_the_connection_is_back()
     {
-        string clan = _friend.Found();
-        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
-        Assert.True(_served.Wait(Clans.RequestLives()));
-        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
-        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
-        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
-        string friend = _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id;
+        var (_, friend) = GetLifeFromFriend();
         var lives = User.additionalLives;
         lives.GetLifeData(LifeDataType.Default).Value = 2;
 
@@ -235,14 +229,8 @@ public sealed class ClansControllerTests : IDisposable
     [Fact]
     public void Lives_whose_answer_was_lost_arrive_once_even_after_a_restart()
     {
-        string clan = _friend.Found();
-        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
-        Assert.True(_served.Wait(Clans.RequestLives()));
-        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
-        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
-        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
+        var (clan, friend) = GetLifeFromFriend();
         _friend.Do("request-lives", $"clan_id={clan}&user_id=friend");
-        string friend = _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id;
         User.additionalLives.GetLifeData(LifeDataType.Default).Value = 2;
         int coins = User.money.GetValue(MoneyData.Types.Hard);
         using (_served.LoseClansAnswers())
@@ -258,6 +246,19 @@ public sealed class ClansControllerTests : IDisposable
         Assert.Empty(User.unansweredReports);
         int reward = RunningGame.System.SystemModel.ClansModel.GoldForHelp;
         Assert.Equal((3, coins + reward), (User.additionalLives.GetLifeData(LifeDataType.Default).Value, User.money.GetValue(MoneyData.Types.Hard)));
+    }
+
+    /// <summary>The player joins the friend's clan and asks for lives. The friend sends one, which waits to be taken.</summary>
+    /// <returns>The ids of the clan and the friend.</returns>
+    (string Clan, string Friend) GetLifeFromFriend()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        Assert.True(_served.Wait(Clans.RequestLives()));
+        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
+        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
+        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
+        return (clan, _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id);
     }
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>
