@@ -19,6 +19,7 @@ static class AutoPlayCoreApplication
                autoplay check [LEVELS]       list their faults
                autoplay moves LEVELS         set their moves, and the plan, for the intended win rate
                autoplay draft NUMBER COUNT MECHANIC...   create boards for a level and keep those that can be played
+               autoplay text LEVEL [SEED] [MOVES]   play c4-c5 (a swap), c4 (a tap) ..., then print the board and the possible moves
         """;
 
     static async Task<int> Main(string[] args)

@@ -20,6 +20,7 @@ static class LevelCommands
         "check" => Check,
         "moves" => SetMoves,
         "draft" => Draft,
+        "text" => PlayText,
         _ => null,
     };
 
@@ -56,6 +57,15 @@ static class LevelCommands
         }
         Console.WriteLine($"{kept} drafts are in {Drafts}. Choose, tidy and name them yourself.");
         return null;
+    }
+
+    /// <summary>Plays the given moves of one level, after an optional seed.</summary>
+    static string? PlayText(string[] words)
+    {
+        if (words is not [var name, .. var moves] || LevelSource.LoadAll([name]) is not [var level])
+            throw new FormatException("A game needs one level, and after it the moves");
+        var hasSeed = int.TryParse(moves.FirstOrDefault(), NumberStyles.None, CultureInfo.InvariantCulture, out var seed);
+        return new TextGame(level.Read(), GameLevels.ReadConfig(), seed, moves.Skip(hasSeed ? 1 : 0), Console.Out).Run();
     }
 
     static bool IsPlayable(LevelSource draft)
