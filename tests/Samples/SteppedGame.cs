@@ -40,9 +40,23 @@ public abstract class SteppedGame : IDisposable
         Engine.Preferences = new Preferences(Path.Combine(Engine.Application.DataFolder, "preferences.json"));
     }
 
-    public Engine Engine { get; }
+    public Engine Engine
+    {
+        get
+        {
+            UseGameContext();
+            return field;
+        }
+    }
 
-    public static ISystemController System => BaseController.SystemController;
+    public static ISystemController System
+    {
+        get
+        {
+            UseGameContext();
+            return BaseController.SystemController;
+        }
+    }
 
     /// <summary>All lines of the log since the game was started.</summary>
     public string LogText => string.Join('\n', LogLines);
@@ -112,6 +126,15 @@ public abstract class SteppedGame : IDisposable
     {
         _run.Enter();
         SynchronizationContext.SetSynchronizationContext(Engine.Tasks);
+    }
+
+    /// <summary>
+    /// After each test, the test runner waits for all work that has begun in its own context. The game's work would need more frames for that, and no one
+    /// steps the game any more. So it must begin in the game's context, even before the test steps the game.
+    /// </summary>
+    static void UseGameContext()
+    {
+        if (Engine.IsMainThread) SynchronizationContext.SetSynchronizationContext(Engine.Current.Tasks);
     }
 
     void Write(LogLine line)
