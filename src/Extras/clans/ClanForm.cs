@@ -149,7 +149,7 @@ public sealed class ClanForm : BaseViewCoreController
         if (answer is { BlackListOk: true } && (answer.IsFree || !mustBeFree)) approve();
         else if (isStillThere)
         {
-            field.Say(answer == null ? LocalizationManager.GetTranslation("clan_create_not_checked")
+            field.Say(answer == null ? LocalizationManager.GetTranslation(mustBeFree ? "clan_create_not_checked" : "clan_create_text_not_checked")
                 : answer.BlackListOk ? ScriptLocalization.clan_create_nikname_error_reservation : ScriptLocalization.clan_chat_send_bubble_text);
             // A player who is still typing can correct it.
             if (answer is { BlackListOk: false } && !field.IsFocused) field.Text = "";

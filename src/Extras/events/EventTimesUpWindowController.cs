@@ -1,8 +1,10 @@
 using analytics;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using model.config;
+using model.events;
 using popups;
 using views;
 
@@ -16,15 +18,29 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     EventTimesUpWindowParams _params = new(Window.EventTimesUp, "");
 
-    /// <summary>Queues the window. It waits for a return to the town in which nothing else opens.</summary>
-    public static void Announce(string title, string eventId) => ActionSystemController.AddAction(Priority.EventTimesUp, _ =>
-        SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
-            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, title, eventId)));
+    static List<EndedEventData> Untold => SystemController.User.newEvents.Untold;
+
+    /// <summary>Queues the window. It waits for a return to the town in which nothing else opens, even if that is in a later run of the game.</summary>
+    public static void Announce(string title, string eventId)
+    {
+        Untold.RemoveAll(ended => ended.Id == eventId);
+        Untold.Add(new EndedEventData { Id = eventId, Title = title });
+        AnnounceNext();
+    }
+
+    /// <summary>Queues the window for the first event whose end the player does not know yet.</summary>
+    public static void AnnounceNext()
+    {
+        if (Untold is not [var ended, ..]) return;
+        ActionSystemController.AddAction(Priority.EventTimesUp, _ => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
+            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id)));
+    }
 
     public override Task Hide()
     {
         Report("hide");
         ClosedCallbackReceiver?.OnWindowClosed(_params.window, true);
+        AnnounceNext();
         return base.Hide();
     }
 
@@ -33,6 +49,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
         _params = argument ?? _params;
         if (_params.title != "") _title.Text = _params.title;
         Report("show");
+        if (Untold.RemoveAll(ended => ended.Id == _params.eventId) > 0) SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
         _closeButton.Clicked.Set(() => Leave("close"));
         _okButton.Clicked.Set(() => Leave("ok"));
     }

@@ -25,6 +25,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
         OfferReminderController.Init();
+        EventTimesUpWindowController.AnnounceNext();
         Begin().Forget();
     }
 

@@ -74,3 +74,12 @@ public sealed class CompletedEventData
     /// <summary>Start time of its last run.</summary>
     public long Timestamp;
 }
+
+/// <summary>An event that ended while the player was taking part, as long as no window has told them.</summary>
+public sealed class EndedEventData
+{
+    public string Id = "";
+
+    /// <summary>In the language that the player used.</summary>
+    public string Title = "";
+}

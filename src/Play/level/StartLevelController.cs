@@ -52,6 +52,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             _logger.LogError($"There is no file of level {name}");
             return false;
         }
+        // Another series may have taken over while the file was read.
+        if (Progress.GetLevelName() != name) return await LoadNextLevel();
         if (!TakeLevel(text, name)) return false;
         _loadedLevel = file;
         return true;

@@ -66,6 +66,13 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
 
+    /// <summary>Opens the next level that counts for events, for players who want to make progress in one.</summary>
+    public Task TryStartEventLevel()
+    {
+        if (SystemController.ViewManager.CurrentSceneIsMeta && LevelKind.Current is { HasEvents: false } other) other.StepAside();
+        return TryStartMatch3();
+    }
+
     static void FollowWindows()
     {
         if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();

@@ -51,6 +51,18 @@ public sealed class DailyLevelsTests : IDisposable
     }
 
     [Fact]
+    public void The_level_of_the_day_waits_while_the_player_plays_for_an_event()
+    {
+        _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
+        Assert.Equal("1_daily", Enter());
+        var starting = RunningGame.System.GameController.StartPlayController.TryStartEventLevel();
+        _served.Game.StepUntil(() => starting.IsCompleted);
+        _served.Game.Step(3);
+        Assert.Equal(("1", "1"), (Progress.GetLevelName(), RunningGame.System.User.LevelData!.levelName));
+        Assert.Equal("1_daily", Enter());
+    }
+
+    [Fact]
     public void Collected_coffee_is_rewarded()
     {
         Assert.Empty(DailyLevelsController.GetRewards(0));

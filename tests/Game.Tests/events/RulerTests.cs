@@ -1,3 +1,4 @@
+using events;
 using events.ruler;
 using model.config;
 using model.events;
@@ -80,6 +81,21 @@ public sealed class RulerTests : IDisposable
         Assert.Equal(!isWaiting, ActionSystemController.HasAction(Priority.EventTimesUp));
         Win(1);
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
+    }
+
+    [Fact]
+    public void Players_who_quit_before_they_are_notified_of_the_end_are_notified_in_the_next_run()
+    {
+        Win(1);
+        _event.SkipToEnd();
+        _game.Step(3);
+        ActionSystemController.Dispose();
+        ActionSystemController.Init();
+        string saved = RecordJson.Write(RunningGame.System.User.newEvents);
+        RunningGame.System.User.newEvents = RecordJson.Read<Events>(saved);
+        using var nextRun = new LocalEventsController();
+        nextRun.Init();
+        Assert.True(ActionSystemController.HasAction(Priority.EventTimesUp));
     }
 
     [Fact]

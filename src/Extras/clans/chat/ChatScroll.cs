@@ -34,6 +34,7 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 
     [Bound] float _spacing = 10;
     ChatTabController _chat = null!;
+    float _roomBelow;
 
     public IEnumerable<BaseClanMessagePresenter> Shown => _shown;
 
@@ -54,6 +55,17 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 
     /// <summary>Scrolls to the newest entry, even if the player has scrolled away.</summary>
     public void ScrollToEnd() => _scrollView.TweenPosition(Vector2.Zero, ScrollTime);
+
+    /// <summary>Moves the lower edge up, so that a line below the entries does not cover the newest one.</summary>
+    public void LeaveRoom(float height)
+    {
+        bool wasAtEnd = IsAtEnd;
+        var change = new Vector2(0, height - _roomBelow);
+        _roomBelow = height;
+        Node.SizeDelta -= change;
+        Node.AnchoredPosition += change * Node.Pivot;
+        if (wasAtEnd) _listViewBase.ScrollToBottom();
+    }
 
     public int GetCellsCount(int sectionIndex) => _messages.Count;
 

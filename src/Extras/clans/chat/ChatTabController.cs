@@ -26,7 +26,7 @@ public sealed class ChatTabController : ClansTabController
     [Bound] StickerWindowController _stickerWindow;
     [Bound] ChatHelpMessageController _help;
     [Bound] ClanButtonTooltip _reportTooltip;
-    [Bound] Node _spinner, _offlineLine;
+    [Bound] Node _spinner, _offlineLine, _offlineNote;
     [Bound] Label _helpText;
     bool _isSending, _isLoadingOlder, _isFirstLook = true;
 
@@ -111,7 +111,12 @@ public sealed class ChatTabController : ClansTabController
     protected override void OnUpdate()
     {
         bool isOnline = SystemController.ServerController.CheckInternet();
-        _offlineLine.ActiveSelf = !isOnline;
+        _offlineNote.ActiveSelf = !isOnline && !Messages.IsLoaded;
+        if (_offlineLine.ActiveSelf == isOnline)
+        {
+            _offlineLine.ActiveSelf = !isOnline;
+            _chatScroll.LeaveRoom(isOnline ? 0 : _offlineLine.Size.Y);
+        }
         _spinner.ActiveSelf = isOnline && !Messages.IsLoaded;
         _helpText.Node.ActiveSelf = Messages is { IsLoaded: true, Messages.Count: 0 };
     }

@@ -24,6 +24,7 @@ public sealed class DailyLevel : LevelKind
         DailyLevelsController.SendStatistic("daily_level_prestart", action, text: subject);
     public override void Win() => Features.Get<DailyLevelsController>().Win(SystemController.User.LevelData!);
     public override void GiveUp() => Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
+    public override void StepAside() => Features.Get<DailyLevelsController>().Postpone();
 
     protected override bool IsCurrent() => DailyLevelsController.IsNext();
 }

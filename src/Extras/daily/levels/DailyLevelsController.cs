@@ -19,9 +19,12 @@ namespace daily.levels;
 /// </summary>
 public sealed class DailyLevelsController : BaseController, ITutorialCustomConditionChecker, IPayForWin, IHaveWinWindow, IGlobalUpdatable, IDisposable
 {
+    /// <summary>Whether the level of the day waits for the player's next return to the town.</summary>
+    bool _isPostponed;
+
     public DailyLevelsController()
     {
-        SystemController.ViewManager.ScenePreShown += OfferLevel;
+        SystemController.ViewManager.ScenePreShown += OfferOnReturn;
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
     }
 
@@ -31,7 +34,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     public void Dispose()
     {
-        SystemController.ViewManager.ScenePreShown -= OfferLevel;
+        SystemController.ViewManager.ScenePreShown -= OfferOnReturn;
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
     }
 
@@ -39,7 +42,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     public void GlobalUpdate()
     {
         var views = SystemController.ViewManager;
-        if (LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene
+        if (!_isPostponed && LevelKind.Current is (MainLevel or LevelCapLevel) && !views.IsShowingAnyWindow && !views.IsSwitchingScene
             && !Features.Get<StartLevelController>().levelLoading)
             OfferLevel(views.CurrentScene);
     }
@@ -62,13 +65,19 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
                 Data.skipCount = 0;
                 Data.lastDay += Model.waitingDayCountAfterSkip;
             }
-            if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) Features.Get<LevelCapController>().SetupLevels();
-            else Progress.Reset();
+            RestoreUsualLevels();
             Features.Get<StartLevelController>().LoadNextLevel().Forget();
             return;
         }
         Data.skipCount = 0;
         if (++Data.currentLevelIndex >= Model.maxLevelCount) Data.currentLevelIndex -= Model.repeatByLastLevelCount;
+    }
+
+    /// <summary>Lets the player's usual levels go first until the next return to the town.</summary>
+    public void Postpone()
+    {
+        _isPostponed = true;
+        RestoreUsualLevels();
     }
 
     /// <summary>Called when the player has won today's level.</summary>
@@ -111,6 +120,18 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     static int CountCups(LevelData level) => level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0;
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
+
+    static void RestoreUsualLevels()
+    {
+        if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) Features.Get<LevelCapController>().SetupLevels();
+        else Progress.Reset();
+    }
+
+    void OfferOnReturn(Scene scene)
+    {
+        _isPostponed = false;
+        OfferLevel(scene);
+    }
 
     /// <summary>Selects the level of the day, after the scene has selected its own series. Does nothing while the clock is not verified.</summary>
     void OfferLevel(Scene scene)

@@ -165,7 +165,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         else End().Forget();
     }
 
-    static void PlayLevel() => Features.Get<StartPlayController>().TryStartMatch3().Forget();
+    static void PlayLevel() => Features.Get<StartPlayController>().TryStartEventLevel().Forget();
 
     /// <summary>Ends a decided race when the window closes.</summary>
     async Task End()

@@ -42,7 +42,7 @@ partial class RulerEventWindowController
         else
         {
             Report("play");
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
         }
     }
 

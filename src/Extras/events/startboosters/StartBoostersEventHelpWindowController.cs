@@ -24,7 +24,7 @@ public sealed class StartBoostersEventHelpWindowController : BaseUIController
         _closeButton.Clicked.Add(() =>
         {
             Close();
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
         });
     }
 }

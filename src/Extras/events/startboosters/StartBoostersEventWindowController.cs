@@ -50,6 +50,6 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     void Leave(string action)
     {
         ReportAction(action);
-        Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartEventLevel().Forget();
     }
 }

@@ -93,6 +93,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         if (Competition is not { } competition) return;
         await competition.GetLeaderboard();
         if (!UiActive()) return;
+        _leaderboard.Node.ActiveSelf = true;
         _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
         if (competition.IsSettled) _leaderboard.PlayerPresenter?.SetCheckmark();
         _podium?.Show(competition.Players);
@@ -102,6 +103,13 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         TriggerCustomEvent("TournamentLoaded");
         if (_shownEvent != "") TriggerCustomEvent(_shownEvent);
         TellPrize(competition);
+    }
+
+    protected override void OnOffline()
+    {
+        _leaderboard.Node.ActiveSelf = false;
+        // After the end, there is nothing left to collect for, even if the results cannot be shown yet.
+        if (Competition?.CheckEventEnd() == true) _timer.ActiveSelf = false;
     }
 
     protected override void OnUpdate()
@@ -180,7 +188,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     void Play()
     {
         ReportAction("play");
-        Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        Features.Get<StartPlayController>().TryStartEventLevel().Forget();
     }
 
     void ShowHelp()

@@ -56,7 +56,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             Report("play");
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {

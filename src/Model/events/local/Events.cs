@@ -13,6 +13,10 @@ public sealed class Events : BaseModel
     public List<IActiveLocalEvent> Active = [];
 
     public List<CompletedEventData> Completed = [];
+
+    /// <summary>Includes events of other families.</summary>
+    public List<EndedEventData> Untold = [];
+
     public OfferReminderData offerReminderData = new();
 
     public event Action? SkillLevelChanged;

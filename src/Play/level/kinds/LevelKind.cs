@@ -121,6 +121,11 @@ public abstract class LevelKind : BaseController
     public virtual void OfferLives(Window withHide) =>
         SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHide: withHide);
 
+    /// <summary>Lets the player's usual levels go first until the next return to the town. Does nothing if these are the usual levels.</summary>
+    public virtual void StepAside()
+    {
+    }
+
     protected abstract bool IsCurrent();
 
     protected static string GetNumberedTitle(string format) => string.Format(CultureInfo.InvariantCulture, format, Progress.GetNextLevel());
