@@ -109,7 +109,7 @@ public sealed partial class CollectiblesController
         if (Reveal.CheckNeedToShowMT())
             AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
         if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
-            AddAction(Priority.CollectiblesMT, GiveFirstCards, static () => !TutorialController.HasTaught);
+            AddAction(Priority.CollectiblesMT, GiveFirstCards, static () => !TutorialController.HasTaught && Pace.HasRoom);
     }
 
     /// <summary>Runs the action when no window is open.</summary>

@@ -36,6 +36,7 @@ public static class ActionSystemController
     /// <summary>Starts to observe the game. All controllers must exist.</summary>
     public static void Init()
     {
+        System.ViewManager.SceneShowing += FollowPlayer;
         System.ViewManager.SceneShown += StartScene;
         System.ViewManager.WindowShowing += SetLastActivityTime;
         System.ViewManager.WindowShown += SetLastActivityTime;
@@ -50,6 +51,7 @@ public static class ActionSystemController
     /// <summary>Clears the queue, because the player's state is about to change.</summary>
     public static void Dispose()
     {
+        System.ViewManager.SceneShowing -= FollowPlayer;
         System.ViewManager.SceneShown -= StartScene;
         System.ViewManager.WindowShowing -= SetLastActivityTime;
         System.ViewManager.WindowShown -= SetLastActivityTime;
@@ -126,7 +128,8 @@ public static class ActionSystemController
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
         foreach (var outdated in Waiting.Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
         foreach (var action in Waiting.Actions.Values)
-            if (!action.BlockByLimit || Waiting.CurrentActionIndex < Waiting.ActionLimit) return action;
+            if ((!action.BlockByLimit || Waiting.CurrentActionIndex < Waiting.ActionLimit) && (Pace.HasRoom || !Pace.IsInvitation(action.Priority)))
+                return action;
         return null;
     }
 
@@ -146,6 +149,7 @@ public static class ActionSystemController
         }
         // Rewards always open, but then leave no room for invitations.
         if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) LeaveNoRoom();
+        if (Pace.IsInvitation(action.Priority) && System.ViewManager.IsShowingAnyWindow) Pace.TellNews();
         SetLastActivityTime();
     }
 
@@ -170,6 +174,13 @@ public static class ActionSystemController
 
     /// <summary>Players who return to the game need a moment before a window opens.</summary>
     static void WaitForFocus(bool hasFocus) => Waiting.LastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
+
+    static void FollowPlayer(Scene next)
+    {
+        if (!ViewManager.IsSceneIsMeta(next)) return;
+        if (System.ViewManager.CurrentScene == Scene.Match3) Pace.CountReturn();
+        else if (System.ViewManager.CurrentScene == Scene.NONE) Pace.BeginDay();
+    }
 
     /// <summary>No invitations open during the first visit to the town, or in a place that belongs to a story.</summary>
     static void StartScene(Scene scene)

@@ -19,15 +19,23 @@ partial class ProfileController
     {
         int level = SystemModel.PlayerFormModel.AutoshowProfileTutorials;
         if (level < 0 || _user.MaxCompletedMatch3Level < level) return;
-        if (!_user.completedTutorials.Contains(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial);
-        else if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial);
+        if (!_user.completedTutorials.Contains(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial, HasTime);
+        else AskForPicture(HasTime);
+    }
+
+    void AskForPicture(Func<bool> isWanted)
+    {
+        if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial, isWanted);
     }
 
     /// <summary>Opens the window when nothing else is open, unless the player has already chosen by then.</summary>
-    void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
+    void OpenWhenQuiet(Priority priority, Window window, string tutorial, Func<bool> isWanted) => ActionSystemController.AddAction(priority, _ =>
     {
-        if (!_user.completedTutorials.Contains(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);
-    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: HasTime);
+        if (_user.completedTutorials.Contains(tutorial) || !_asked.Add(window)) return;
+        SystemController.ViewManager.Show(window);
+        // Players who have just chosen a name can choose their picture at once.
+        if (window == Window.InputWindow) AskForPicture(() => Profile.profileSetup);
+    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
 
     /// <summary>Whether neither a tutorial nor the daily gift belongs to this visit. Otherwise the question waits for the next one.</summary>
     static bool HasTime() => !TutorialController.HasTaught && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);

@@ -6,6 +6,7 @@ using level;
 using model.config;
 using model.tutorial;
 using model.user;
+using popups;
 
 namespace tutorial;
 
@@ -139,8 +140,11 @@ partial class TutorialController
         if (_startLocked || _hasTaught || _isAboutToTeach) return;
         if (_queriedTutorial != null) StartUncovered().Forget();
         // The icons return with the panels. Without this, a window that needs no pause would open first.
-        else if (IsIconToExplain()) WaitForQuiet().Forget();
+        else if (HasRoom && IsIconToExplain()) WaitForQuiet().Forget();
     }
+
+    /// <summary>Icons are explained when the player has had time to play, and not on the way to the gift of the day.</summary>
+    static bool HasRoom => Pace.HasRoom && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
 
     /// <summary>Whether one of the event icons starts a tutorial when it appears.</summary>
     bool IsIconToExplain()
@@ -196,7 +200,7 @@ partial class TutorialController
     /// </summary>
     async Task TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
     {
-        if (_hasTaught || Find(isMeant) is not var (_, condition)) return;
+        if (_hasTaught || !HasRoom || Find(isMeant) is not var (_, condition)) return;
         if (Engine.Current.Clock.Time - _windowGone < TimeBetweenWindows)
         {
             await WaitForQuiet();

@@ -141,6 +141,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         Log.Info($"Start tutorial: {tutorial.id}");
         _currentTutorial = tutorial;
         _hasTaught = true;
+        if (Views.CurrentSceneIsMeta) Pace.TellNews();
         _playing = new CancellationTokenSource();
         Features.Get<ITalkInWorld>().GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)

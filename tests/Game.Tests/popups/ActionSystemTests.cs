@@ -148,6 +148,32 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Equal(Windows[..1], _shown);
     }
 
+    [Fact]
+    public void Players_come_back_twice_without_an_invitation_before_the_next_one()
+    {
+        _game.Content["core", "Match3"] = TestScene.Create("Match3");
+        GoToWorld();
+        GoToWorld();
+        Add(Priority.RaceStart, Windows[0], isLimited: true);
+        Close(1);
+        Add(Priority.RateUs, Windows[1], isLimited: true);
+        for (int i = 0; i < 2; i++)
+        {
+            GoTo(Scene.Match3);
+            GoToWorld();
+            _game.Step(120);
+            Assert.Equal(Windows[..1], _shown);
+        }
+
+        // What players have earned does not wait.
+        Add(Priority.RaceFinish, Windows[2]);
+        Close(1);
+        GoTo(Scene.Match3);
+        GoToWorld();
+        Close(1);
+        Assert.Equal([Windows[0], Windows[2], Windows[1]], _shown);
+    }
+
     static void Add(Priority priority, Window window, bool isLimited = false, bool withoutDelay = false) =>
         ActionSystemController.AddAction(priority, static window => Views.Show((Window)window!), window, isLimited, withoutDelay);
 

@@ -14,6 +14,7 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
+using tutorial;
 using views;
 using views.dialogs;
 using views.resources;
@@ -26,6 +27,9 @@ namespace world.territories;
 public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWindowParam>, ITutorialWindowTarget
 {
     const float SlideWay = 150, Time = 0.25f, CardsStart = 0.1f, CardsStep = 0.05f, BottomStart = 0.3f, OpenDelay = 0.1f;
+
+    /// <summary>Seconds between the arrival in a new place and what follows.</summary>
+    const float TimeToLook = 4;
 
     readonly Dictionary<TerritoryCard, TerritoryModel> _territoryCards = [];
 
@@ -269,7 +273,11 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         }
         if (!_newLocation || !isFromWorld) return;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
-        ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
+        // The player first looks at the new place.
+        await Wait.While(static () => TutorialController.IsTutorialActive);
+        await Wait.Seconds(TimeToLook);
+        if (Views.CurrentScene == Scene.World && !Views.IsShowingAnyWindow && !Features.Get<StartLevelController>().levelLoading)
+            ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
     }
 
     /// <summary>Shows the first tasks of the new place, or the next level if the player cannot afford any.</summary>

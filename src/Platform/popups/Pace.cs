@@ -1,0 +1,52 @@
+using engine;
+
+namespace popups;
+
+/// <summary>
+/// Leaves players time to play. After an invitation, or an explanation in the town, they come back twice from a level without another one. Rewards,
+/// results and the gift of the day do not wait.
+/// </summary>
+public static class Pace
+{
+    const string ReturnsPreference = "ReturnsSinceNews";
+
+    const int PlainReturns = 2, Never = int.MaxValue;
+
+    static readonly HashSet<Priority> Invitations =
+    [
+        Priority.OpenChangeNameWindow, Priority.ShowQuestionnaire, Priority.MetaMechanicStartWindow,
+        Priority.OneProductSaleWindow, Priority.TwoProductSaleWindow, Priority.ThreeProductSaleWindow, Priority.InfinityOfferSaleWindow,
+        Priority.MoneyboxMainWindow, Priority.AnnounceShowWin, Priority.BattlePassShowFirstWindow,
+        Priority.RaceStart, Priority.LavaShowPreview, Priority.DashPreview, Priority.ChallengeLevelsPreview, Priority.AgeOfTreasureShowPreviewWindow,
+        Priority.RulerWindow, Priority.TreasureHuntWindow, Priority.Tournament2Preview, Priority.TournamentPreview,
+        Priority.ClanRulerPreview, Priority.ClanKaskadianPreview, Priority.InterClanPreview, Priority.ServerEventAd,
+        Priority.NotificationWindow, Priority.Social, Priority.FBPromo, Priority.RateUs,
+    ];
+
+    /// <summary>Whether there has been enough time since the last one.</summary>
+    public static bool HasRoom => Returns > PlainReturns;
+
+    /// <summary>Returns from levels since the last invitation or explanation, or <see cref="Never"/> if there has been none.</summary>
+    static int Returns
+    {
+        get => Engine.Current.Preferences.GetInt(ReturnsPreference, Never);
+        set => Engine.Current.Preferences.Set(ReturnsPreference, value);
+    }
+
+    /// <summary>Called when the player has been invited to something, or something has been explained to them.</summary>
+    public static void TellNews() => Returns = 0;
+
+    internal static bool IsInvitation(Priority priority) => Invitations.Contains(priority);
+
+    /// <summary>Called when the player has come back from a level.</summary>
+    internal static void CountReturn()
+    {
+        if (!HasRoom) Returns++;
+    }
+
+    /// <summary>Called when the game has started. Players first win a level before something else follows the gift of the day.</summary>
+    internal static void BeginDay()
+    {
+        if (Returns is >= PlainReturns and not Never) Returns = PlainReturns - 1;
+    }
+}
