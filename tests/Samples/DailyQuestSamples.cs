@@ -45,7 +45,7 @@ static class DailyQuestSamples
         },
         ["DailyQuestsAnnounceIcon"] = static game =>
         {
-            game.User.MaxCompletedMatch3Level = 13;
+            game.User.MaxCompletedMatch3Level = 19;
             game.ViewManager.Hide(UiPanel.HudBottomPanel, instant: true);
             game.ViewManager.Show(UiPanel.HudBottomPanel);
         },

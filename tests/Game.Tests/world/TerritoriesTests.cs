@@ -60,7 +60,10 @@ public sealed class TerritoriesTests : IDisposable
         _lake.Game.StepUntil(static () => Map == null && !Views.LoadingSceneInProgress && !Game.QuestController.VisualLock);
         Assert.Equal(("town", "town", true),
             (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
-        Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
+        // They look around before the first tasks open.
+        _lake.Wait(3);
+        Assert.False(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
+        _lake.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
 
         // Nothing follows the last place, so the map can be closed.
         Open();
