@@ -27,7 +27,9 @@ public class TutorialTests
             var expected = steps.Count;
             core.StateLoopFinished += () =>
             {
-                if (steps.TryDequeue(out var step)) core.MakeAutoplayMove(step.swipeFrom, step.swipeTo);
+                if (!steps.TryDequeue(out var step)) return;
+                if (step.bubbleLocaleId == "tutor_color_use") Assert.Equal(GameFieldChipData.TYPE.COLOR, core.Chips[step.swipeTo]!.type);
+                core.MakeAutoplayMove(step.swipeFrom, step.swipeTo);
             };
             core.Init(level, new Match3Levels(), 1, null);
             core.RunAutoplay(300);

@@ -5,6 +5,7 @@ using engine.tasks;
 using model.config;
 using model.tutorial;
 using scenario;
+using views;
 
 namespace tutorial;
 
@@ -140,6 +141,8 @@ partial class TutorialController
     {
         if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;
         if (GuiElementFinder.FindGuiElement(window, config.element) is not { } element) return;
+        // The player's last tap may already have been on it.
+        if (element.Contains(SystemController.CameraManager.MainCamera.ScreenToWorld(InputManager.mousePosition))) return;
         if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, window.Node) is not { } arrow) return;
         pointer.targetGO = TutorialViewController.Follow(element);
         arrow.Node.Add<AutohideArrowPresenter>().StartCountDown(config.delay, element, pointer).Forget();

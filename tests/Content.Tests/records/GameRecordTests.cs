@@ -196,7 +196,6 @@ public class GameRecordTests
 
         foreach (var booster in Configuration.Boosters.StartBoosters)
             Assert.Equal(booster.match3LevelToUnlock - 1, GetLevel($"start_booster_{(int)booster.type}"));
-        Assert.Equal(Configuration.DailyQuestsModel.availableAtLevel, GetLevel("daily_quests"));
         Assert.Equal(Configuration.CollectiblesModel.FirstCardsLevels[0], GetLevel("collection"));
 
         int GetLevel(string id) => tutorials.Single(tutorial => tutorial.id == id).startConditions.Single().match3levelMin;

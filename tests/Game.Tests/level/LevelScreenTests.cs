@@ -119,6 +119,20 @@ public sealed class LevelScreenTests
         Assert.False(InputController.CheckTutorialStep(step, step.swipeTo, step.swipeTo + 1));
     }
 
+    [Theory]
+    [InlineData("look a1 text tutor_swap")]
+    [InlineData("choose BOOSTER_3 text tutor_shaker")]
+    public void A_tutorial_is_not_repeated_after_a_lost_level(string step)
+    {
+        using var level = new PlayedLevel($"{PlayedLevel.Endless}\ntutorial\n  {step}\n");
+        level.StepUntil(static () => PlayedLevel.Screen!.TutorialStep != null);
+        RunningGame.System.User.completedTutorials.Add("level_tutor_1");
+        PlayedLevel.Screen!.Restart().Forget();
+        level.StepUntil(() => !level.IsPlaying);
+        level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
+        Assert.Null(PlayedLevel.Screen!.TutorialStep);
+    }
+
     /// <summary>Number of frames for which the board is blocked after a turn, and whether a swipe during that time counts.</summary>
     [Theory]
     [InlineData(6, true)]

@@ -19,16 +19,21 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     [Bound] List<StreakChest> _chests;
     [Bound] Label _text;
 
-    public override bool IsOutdated => Event == null;
+    /// <summary>False if the window only announces the event.</summary>
+    bool _hasStarted;
+
+    public override bool IsOutdated => _hasStarted && Event == null;
 
     static StartBoostersEventController? Event => Features.Find<StartBoostersEventController>();
 
     protected override void PrepareLinks()
     {
+        _hasStarted = Event != null;
         _text.Text = LocalizationManager.GetTranslation("StartBoosterEvent_WindowText");
         _closeButton.Clicked.Add(() => Leave("close"));
         _playButton.Clicked.Add(() => Leave("play"));
-        foreach (var (i, chest) in _chests.Index()) chest.Init(i + 1, Event?.GetCompletedSteps() ?? 0);
+        // Before the event starts, no chest is the next one.
+        foreach (var (i, chest) in _chests.Index()) chest.Init(i + 1, Event?.GetCompletedSteps() ?? -1);
     }
 
     protected override void ReportAction(string action) => Event?.SendStatistic("event_start_boosters_window", action);

@@ -40,8 +40,8 @@ partial class GameFieldLogicController
     {
         if (_disposed || !_tutorialIsOn) return;
         _tutorialIsOn = false;
-        // In the tutorial of the shaker, the player still has to use it.
-        if (_levelData!.tutorial!.steps.Exists(static step => step.boosterId == BoosterType.BOOSTER_3)) return;
+        // After the tutorial of the shaker, the player still has to use it.
+        if (InputController.ActivatedBooster == BoosterType.BOOSTER_3) return;
         BeginMoves();
     }
 

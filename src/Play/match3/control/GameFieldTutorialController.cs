@@ -13,6 +13,8 @@ namespace match3.control;
 /// </summary>
 public sealed class GameFieldTutorialController(GameFieldComponentController screen) : BaseController
 {
+    const string IdPrefix = "level_tutor_";
+
     readonly List<GameFieldUserBoosterData> _watchedBoosters = [];
     LevelData? _levelData;
     BoosterType _tutorialBoosterType;
@@ -20,6 +22,11 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     /// <summary>Raised after the last step.</summary>
     public event Action? TutorialComplete;
+
+    static string Id => $"{IdPrefix}{SystemController.User.MaxCompletedMatch3Level + 1}";
+
+    /// <summary>Whether the player has completed this tutorial before losing the level.</summary>
+    static bool IsKnown => SystemController.User.gameData!.LevelAttempts > 1 && SystemController.User.completedTutorials.Contains(Id);
 
     /// <summary>Null outside a tutorial.</summary>
     public GameFieldTutorialStepData? CurrentStep => _levelData?.tutorial!.steps[_stepIndex];
@@ -48,17 +55,12 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     void ShowFirst()
     {
         screen.CheckTutorialNextStep -= ShowFirst;
-        Show();
+        if (IsKnown) End();
+        else Show();
     }
 
     void Show()
     {
-        // New mechanics are only presented at the first attempt.
-        if (CurrentStep!.tutorialMechanic != LevelData.Mechanics.COLOR && SystemController.User.gameData!.LevelAttempts > 1)
-        {
-            Skip();
-            return;
-        }
         Report("show");
         var tutorial = Features.Get<TutorialController>();
         var step = CurrentStep!;
@@ -116,14 +118,22 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
             Show();
             return;
         }
-        Dispose();
+        // Only the latest one can be needed again.
+        SystemController.User.completedTutorials.RemoveAll(static id => id.StartsWith(IdPrefix, StringComparison.Ordinal));
+        SystemController.User.completedTutorials.Add(Id);
         Report("hide");
+        End();
+    }
+
+    void End()
+    {
+        Dispose();
         TutorialComplete?.Invoke();
     }
 
     static void Report(string action)
     {
-        StatisticController.SendActionsEvent("tutorial", action, $"level_tutor_{SystemController.User.MaxCompletedMatch3Level + 1}");
+        StatisticController.SendActionsEvent("tutorial", action, Id);
         SystemController.ExternalController.Report(static follower => follower.OnLevelTutorial());
     }
 
