@@ -83,7 +83,8 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         InitProgress();
         Pass.SetRewardsSeen();
         if (!Pass.Track.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
-        // These windows no longer need to open automatically.
+        // These windows no longer need to open automatically, not even the first one, for players who have found the track themselves.
+        Data.alreadyShownFirstWindow = true;
         foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
             ActionSystemController.RemoveAction(priority);
     }

@@ -95,7 +95,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     public void OpenByIcon()
     {
-        if (!OnPause()) SystemController.ViewManager.Show(Proto.MainWindow);
+        if (OnPause()) return;
+        Data.PreviewShown = true;
+        SystemController.ViewManager.Show(Proto.MainWindow);
     }
 
     public NotificatorState GetNotificatorState(out int count)
