@@ -26,7 +26,7 @@ static class BoardText
         var chip = core.Chips[index];
         var isCovered = cell.Is2By2 && cell.baseIndex != index;
         var word = isCovered && cell.color == 0 ? "\""
-            : cell.type != CellType.REGULAR ? $"{cell.type}{(cell.grade > 0 || cell.type == CellType.BOX ? cell.grade : "")}{Color(cell.color)}{Color(cell.additionalData).TrimStart(':')}"
+            : cell.type != CellType.REGULAR ? $"{cell.type}{(cell.grade > 0 || cell.type == CellType.BOX ? cell.grade : "")}{Colors(cell.color, cell.additionalData)}"
             : chip == null ? "." : Write(chip);
         return word + Layer("chain", chip?.chain) + Layer("ice", chip?.ice) + Layer("amber", chip?.amber)
             + Layer(cell.isHardGlass ? "hard" : "glass", (int)cell.glassCounter) + Layer("cloud", cell.inCloud) + Layer("hidden", cell.inHiddenField)
@@ -38,10 +38,14 @@ static class BoardText
         if (chip.type == ChipType.EMPTY) return ".";
         if (chip.type == ChipType.COLOR) return $"{CellWords.Colors[(int)chip.color]}";
         var special = CellWords.Specials.FirstOrDefault(special => special.Value == (chip.type, chip.orientation)).Key;
-        return special != default ? $"{special}" : $"{chip.type.ToString().ToLowerInvariant()}{chip.grade}{Color(chip.color)}";
+        return special != default ? $"{special}" : $"{chip.type.ToString().ToLowerInvariant()}{chip.grade}{Colors(chip.color)}";
     }
 
-    static string Color(uint color) => color is > 0 and < 7 ? $":{CellWords.Colors[(int)color]}" : "";
+    static string Colors(params uint[] colors)
+    {
+        var letters = string.Concat(colors.Where(color => color > 0 && color < CellWords.Colors.Length).Select(color => CellWords.Colors[(int)color]));
+        return letters.Length > 0 ? $":{letters}" : "";
+    }
 
     static string Layer(string name, int? count) => count > 0 ? $"/{name}{count}" : "";
 
