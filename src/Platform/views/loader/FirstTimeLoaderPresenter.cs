@@ -1,6 +1,7 @@
 using engine;
 using engine.draw;
 using engine.scene;
+using engine.tasks;
 using engine.tweens;
 using model.config;
 using views.kit.progress;
@@ -32,12 +33,12 @@ public sealed class FirstTimeLoaderPresenter : BaseLoaderPresenter
 
     public override void UpdateProgress(float progress) => _progressBar.SetSmoothPercent(progress);
 
-    /// <summary>There is no curtain: the bar fills up as soon as the scene is ready, then the picture itself rises.</summary>
+    /// <summary>There is no curtain: as soon as the scene is ready, the picture itself rises, and the bar fills up on the way.</summary>
     public override async Task EndLoad()
     {
         SystemController.ViewManager.HidePanels(instant: true);
         SystemController.ViewManager.UpdatePanelsForCurrentScene();
-        await _progressBar.Complete();
+        _progressBar.Complete().Forget();
         float outOfSight = (Node.Size.Y + _loaderImage.Node.Size.Y) / 2;
         await Node.TweenAnchoredY(outOfSight, RiseTime).WithEase(Ease.InQuad).Done;
     }
