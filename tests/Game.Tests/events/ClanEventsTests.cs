@@ -15,7 +15,7 @@ namespace tests.events;
 
 public sealed class ClanEventsTests : IDisposable
 {
-    readonly ServedGame _served = new(30, prepare: static game =>
+    readonly ServedGame _served = new(30, ServedGame.DaysUntilRace, static game =>
         game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow()));
 
     public ClanEventsTests()
@@ -172,11 +172,12 @@ public sealed class ClanEventsTests : IDisposable
     void Join<T>() where T : class, IServerEventController
     {
         EnterAnyClan();
-        for (int day = 0; day < 9 && Game.Find<T>() == null; day++, _served.Now += TimeSpan.FromDays(1))
+        for (int day = 0; day < 9; day++, _served.Now += TimeSpan.FromDays(1))
         {
             SetClock();
             Wait(Clans.UpdateClanInfo()); // Clans are only simulated when viewed, and inactive ones do not take part.
             Wait(Game.ServerEventsController.HasAvailableEvents());
+            if (Game.Find<T>() != null) break;
         }
         _served.Game.StepUntil(static () => Game.ServerEventsController.ActiveEvents.Values.All(static running => !running.OnPause()));
     }

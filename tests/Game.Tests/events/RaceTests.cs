@@ -12,24 +12,18 @@ namespace tests.events;
 
 public sealed class RaceTests : ServerEventTests
 {
-    public RaceTests()
-    {
-        // Depending on the date, a race that is already active could end during the test.
-        while (Served.Wait(ServedGame.Requests.EventsRequestController.GetEventsAsync())!.Any(static live => live.event_type == ServerType.Race))
-            Served.Now += TimeSpan.FromDays(1);
-        RunningGame.System.SystemModel.ServerEventsModel.Events =
-        [
-            new RaceEventModel
+    public RaceTests() => RunningGame.System.SystemModel.ServerEventsModel.Events =
+    [
+        new RaceEventModel
+        {
+            BubbleNotifications = new()
             {
-                BubbleNotifications = new()
-                {
-                    Bubbles = [new() { Id = "reminder", Type = BubbleNotificationType.RaceNotRunning, BubbleModel = { LocaleId = "reminder" } }],
-                },
-                Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
-                rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
+                Bubbles = [new() { Id = "reminder", Type = BubbleNotificationType.RaceNotRunning, BubbleModel = { LocaleId = "reminder" } }],
             },
-        ];
-    }
+            Id = "race", Type = ServerEventType.Race, StartLevel = 17, maxScore = 8, maxWinCount = 2, EventPacks = new EventPacks(),
+            rewards = [new LeaderboardEventReward { rewardModel = new RewardModel { rewards = [Coins] } }],
+        },
+    ];
 
     static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
     static RaceEventController Race => Game.Find<RaceEventController>()!;

@@ -12,7 +12,7 @@ public abstract class ServerEventTests : IDisposable
     /// <summary>Content that events may need.</summary>
     protected const ResourceGroup Pack = ResourceGroup.expansion_7_th;
 
-    private protected ServedGame Served { get; } = new(30, prepare: static game =>
+    private protected ServedGame Served { get; } = new(30, ServedGame.DaysUntilRace, static game =>
     {
         game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "";
         game.Content["gui", "RaceWidget"] = AuthoredViews.Find("RaceWidget");
@@ -26,10 +26,11 @@ public abstract class ServerEventTests : IDisposable
     /// <summary>Advances to a day on which such an event is active.</summary>
     protected T Join<T>() where T : class, IEventController
     {
-        for (int day = 0; day < 9 && Game.Find<T>() == null; day++, Served.Now += TimeSpan.FromDays(1))
+        for (int day = 0; day < 9; day++, Served.Now += TimeSpan.FromDays(1))
         {
             Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
             Wait(Game.ServerEventsController.HasAvailableEvents());
+            if (Game.Find<T>() != null) break;
         }
         var controller = Game.Find<T>()!;
         Served.Game.StepUntil(() => !controller.OnPause());

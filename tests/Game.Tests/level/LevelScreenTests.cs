@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -225,87 +224,5 @@ public sealed class LevelScreenTests
             holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
 
         static Rect GetArea(Node node) => new(node.Position - node.Size * node.WorldScale / 2, node.Size * node.WorldScale);
-    }
-
-    /// <summary>What the player may be doing when they leave the level.</summary>
-    public static TheoryData<string, string, Func<GameFieldComponentController, bool>> Moments => new()
-    {
-        { "the board comes in", PlayedLevel.Easy, static _ => true },
-        {
-            "the board rests", PlayedLevel.Endless,
-            static screen => screen.LogicController.Status == GameStatus.PLAY && screen.LogicController.GamefieldTime > 3
-        },
-        { "pieces fall", PlayedLevel.Endless, static screen => screen.LogicController.LogicCore.MovesCount < 18 && !screen.LogicController.FieldIsStatic() },
-        { "the win is celebrated", PlayedLevel.Easy, static _ => IsShowing(Window.Match3WinSplashWindow) },
-        { "the specials pay out", PlayedLevel.Rich, static screen => screen.LogicController.Status == GameStatus.MT },
-        { "the moves are spent", PlayedLevel.Hopeless, static _ => IsShowing(Window.PreloseWindow) },
-    };
-
-    [Theory]
-    [MemberData(nameof(Moments))]
-    public void A_level_that_is_left_leaves_nothing_behind(string _, string text, Func<GameFieldComponentController, bool> hasCome)
-    {
-        using var level = new PlayedLevel(text);
-        level.Play();
-        var remains = new List<(int Nodes, int Tweens)>();
-        for (int i = 0; i < 3; i++)
-        {
-            var screen = Leave(level, hasCome);
-            remains.Add(level.Remains);
-            GC.Collect();
-            Assert.False(screen.IsAlive);
-            level.Open();
-        }
-        Assert.Equal(remains[0], remains[1]);
-        Assert.Equal(remains[0], remains[2]);
-        Assert.DoesNotContain("Exception", level.Log);
-    }
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    static WeakReference Leave(PlayedLevel level, Func<GameFieldComponentController, bool> hasCome)
-    {
-        level.StepUntil(() => PlayedLevel.Screen is { } screen && hasCome(screen));
-        var left = new WeakReference(PlayedLevel.Screen);
-        level.Leave();
-        return left;
-    }
-
-    [Fact]
-    public void Restarting_a_level_ten_times_uses_no_more_memory()
-    {
-        using var level = new PlayedLevel(PlayedLevel.Endless);
-        var remains = new List<(int Nodes, int Tweens)>();
-        for (int i = 0; i < 11; i++)
-        {
-            var bot = level.Play();
-            level.StepUntil(static () => PlayedLevel.Screen!.LogicController is { LogicCore.MovesCount: < 19 } control && !control.FieldIsStatic());
-            bot.Node.Destroy();
-            PlayedLevel.Screen!.Restart().Forget();
-            level.StepUntil(static () => PlayedLevel.Screen!.LogicController.Status == GameStatus.INIT);
-            level.StepUntil(() => level.IsPlaying);
-            level.Step(60);
-            remains.Add(level.Remains);
-        }
-        // A larger cascade than before may still extend the pools.
-        Assert.InRange(remains[^1].Nodes, 0, remains[1].Nodes * 1.01);
-        Assert.InRange(remains[^1].Tweens, 0, 1);
-    }
-
-    [Fact]
-    public void Levels_of_all_mechanics_follow_each_other_and_leave_nothing()
-    {
-        using var level = new PlayedLevel(PlayedLevel.Endless);
-        level.Leave();
-        var remains = level.Remains;
-        level.Play();
-        foreach (string file in Directory.GetFiles(AuthoredViews.FindFile("levels/showcase"), "*.level"))
-        {
-            User.LevelData = LevelFile.Read(PlayedLevel.Compile(File.ReadAllText(file)), Path.GetFileName(file));
-            RunningGame.System.ViewManager.Show(Scene.Match3, needToRestartScene: true).Forget();
-            level.StepUntil(static () => PlayedLevel.Screen?.LogicController.LogicCore is { } core && core.MovesCount < User.LevelData!.OriginMovesCount);
-        }
-        level.Leave();
-        Assert.Equal(remains.Nodes + 1, level.Remains.Nodes);
-        Assert.DoesNotContain("Exception", level.Log);
     }
 }

@@ -30,6 +30,12 @@ sealed class ServedGame : TimeProvider, IDisposable
         Game.Start();
     }
 
+    /// <summary>
+    /// Days until a race starts on the servers, where nine events take turns. Tests of events start on this day: on others, an event could end during a
+    /// test.
+    /// </summary>
+    public static int DaysUntilRace => (10 - (DateTimeOffset.UtcNow - DateTimeOffset.UnixEpoch).Days % 9) % 9;
+
     public RunningGame Game { get; private set; }
     public string Address => _servers.Address;
     public DateTimeOffset Now { get; set; } = DateTimeOffset.UtcNow;
