@@ -83,6 +83,27 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
+    public void An_event_that_testers_start_has_one_record()
+    {
+        var (events, content) = (Game.ServerEventsController, Served.Game.Content);
+        content.IsSlow = true;
+        _tournament.Proto.EventPacks!.InMemoryPacks = [Pack];
+        var starting = events.ForceStart("tournament");
+        // The game looks for new events while the content of this one is still loading.
+        int frames = 0;
+        Served.Game.StepUntil(() =>
+        {
+            events.UpdateEvents();
+            return ++frames == 3000;
+        });
+        content.IsSlow = false;
+        foreach (var load in content.Loads) load.Finish();
+        Wait(starting);
+        Wait(events.HasAvailableEvents());
+        Assert.Single(RunningGame.System.User.ServerEvents.Active);
+    }
+
+    [Fact]
     public void Apples_picked_offline_before_the_end_count_after_it()
     {
         Pick(5);

@@ -65,14 +65,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     public override async Task<bool> ForceStart(string id)
     {
         if (SystemModel.ServerEventsModel.Events.Find(model => model.Id == id) is not { } model) return false;
-        // The event may be about to start automatically.
-        await HasAvailableEvents();
-        Drop(id);
-        User.ServerEvents.Completed.Clear();
-        var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
-        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found))
-            await Run(model, isNew: true);
-        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today");
+        // Otherwise the event could also start automatically, and the player would have two records of it.
+        while (_checking is { IsCompleted: false } running) await running;
+        await (_checking = Restart(model));
         return true;
     }
 
@@ -107,6 +102,17 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ["InterClanOkState", ..] => GetEventController<InterClanController>() is { IsTakingPart: true } contest && !contest.CheckEventEnd(),
         _ => false,
     };
+
+    async Task Restart(ServerEventModelBase model)
+    {
+        await _beginning;
+        Drop(model.Id);
+        User.ServerEvents.Completed.Clear();
+        var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
+        if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found))
+            await Run(model, isNew: true);
+        else ServerEventsLogger.LogWarn($"The server has no {model.Type} today");
+    }
 
     async Task Begin()
     {
