@@ -90,6 +90,8 @@ public sealed class QuestionaryTests : IDisposable
     /// <summary>Enters the world, closes the question that is asked there, and returns it.</summary>
     string? Ask()
     {
+        // As if the player had won levels since the last question.
+        _game.Engine.Preferences.Delete("ReturnsSinceNews");
         var showing = Views.Show(Scene.World, needToRestartScene: true);
         _game.StepUntil(() => showing.IsCompleted);
         _game.Step(120);
