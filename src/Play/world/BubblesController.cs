@@ -216,12 +216,13 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowPrepared();
     }
 
-    /// <summary>Higher weights are chosen more often. Remarks that were heard lately are only repeated when nothing else is left.</summary>
-    BubbleModel GetRandomBubble()
+    /// <summary>Higher weights are chosen more often. Returns null if everything was heard lately: silence is better than the same joke again.</summary>
+    BubbleModel? GetRandomBubble()
     {
         var weights = Features.Get<BubblesNotificationController>();
         var fresh = _bubblesNotif.FindAll(one => !WasHeardLately(one.BubbleModel) || weights.GetCustomWeights(GetKey(one.BubbleModel)) >= 0);
-        var waiting = (fresh.Count > 0 ? fresh : _bubblesNotif).Select(
+        if (fresh.Count == 0) return null;
+        var waiting = fresh.Select(
             one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
         float threshold = Chance.Play.NextSingle() * waiting.Sum(static one => one.Weight);

@@ -72,7 +72,8 @@ public sealed class BubblesTests : IDisposable
         _lake.Wait(7.5f);
         Bubbles.AddNotificationBubble([heard]);
         Return();
-        _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("heard"));
+        _lake.Wait(5);
+        Assert.False(Bubbles.CheckBubbleShown("heard"));
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     const float SlideWay = 150, Time = 0.25f, CardsStart = 0.1f, CardsStep = 0.05f, BottomStart = 0.3f, OpenDelay = 0.1f;
 
     /// <summary>Seconds between the arrival in a new place and what follows.</summary>
-    const float TimeToLook = 4;
+    const float TimeToLook = 8;
 
     readonly Dictionary<TerritoryCard, TerritoryModel> _territoryCards = [];
 
