@@ -13,6 +13,9 @@ namespace events;
 public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : BaseEventController, IRemainingTimeProvider
     where TData : ActiveLocalEventBase<TModel> where TModel : BaseLocalEventModel
 {
+    /// <summary>Whether the HUD has been notified that the event's window can be opened.</summary>
+    bool _isWindowReady;
+
     public TModel Proto => proto;
 
     /// <summary>The player's record.</summary>
@@ -74,7 +77,13 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     {
         if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
         CheckActual();
-        if (!OnPause()) Update();
+        if (OnPause()) return;
+        if (!_isWindowReady && this is IHaveWindow { WindowIsReady: true })
+        {
+            _isWindowReady = true;
+            BaseEventsController.TellIconsChanged();
+        }
+        Update();
     }
 
     protected override void OnLateUpdate()

@@ -23,9 +23,6 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     bool _needToComplete;
 
-    /// <summary>Whether the HUD has been notified that the window can be opened.</summary>
-    bool _isReadyTold;
-
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public abstract string StatisticsSendName { get; }
@@ -139,11 +136,6 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void Update()
     {
-        if (!_isReadyTold && WindowIsReady)
-        {
-            _isReadyTold = true;
-            BaseEventsController.TellIconsChanged();
-        }
         if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;

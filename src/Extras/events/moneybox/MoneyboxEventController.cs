@@ -23,9 +23,6 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
     /// <summary>Whether the last chance still has to be queued.</summary>
     bool _needToComplete = true;
 
-    /// <summary>Whether the HUD has been notified that the window can be opened.</summary>
-    bool _isReadyTold;
-
     /// <summary>The coins of the last won level, until their animation is shown.</summary>
     int? _unseenCoins;
 
@@ -155,11 +152,6 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     protected override void Update()
     {
-        if (!_isReadyTold && WindowIsReady)
-        {
-            _isReadyTold = true;
-            BaseEventsController.TellIconsChanged();
-        }
         if (!Data.NeedComplete || !_needToComplete || SystemController.ViewManager.IsVisited(Window.MoneyBox)) return;
         if (Data.AccumulatedAmount < Proto.MinMoneyAmount) Complete();
         else if (WindowIsReady)
