@@ -15,20 +15,20 @@ public sealed class AnnounceEventIconPresenter : EventIconPresenter
 {
     [Bound] TextBubblePresenter? _announceTextBubble;
 
-    BaseLocalEventAnnounceModel Promise => (BaseLocalEventAnnounceModel)Source.Owner;
+    BaseLocalEventAnnounceModel Feature => (BaseLocalEventAnnounceModel)Source.Owner;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        Caption?.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.icon_announce, Promise.AvailableToLevelText);
+        Caption?.Text = string.Format(CultureInfo.InvariantCulture, ScriptLocalization.icon_announce, Feature.AvailableToLevelText);
         _announceTextBubble?.Init(autoHide: true);
     }
 
     protected override void OnClick()
     {
         VibrationController.Pulse();
-        StatisticController.SendActionsEvent("announcement_icon", "click", Promise.iconName);
-        if (Promise.openOnTapWindow == Window.Empty) _announceTextBubble?.Show();
-        else LocalEventsAnnounceController.Open(Promise.openOnTapWindow, Promise);
+        StatisticController.SendActionsEvent("announcement_icon", "click", Feature.iconName);
+        if (Feature.openOnTapWindow == Window.Empty) _announceTextBubble?.Show();
+        else LocalEventsAnnounceController.Open(Feature.openOnTapWindow, Feature);
     }
 }

@@ -8,5 +8,5 @@ namespace daily.quests;
 public sealed class DailyQuestsAnnounceController : BaseController, IHaveHudBottomButton
 {
     public HudButton HudButton => HudButton.DailyQuestsAnnounce;
-    public ShowButton CanShowButton() => Features.Find<IPromiseFeatures>()?.GetPromise(AnnounceEntity.DailyQuests) ?? default;
+    public ShowButton CanShowButton() => Features.Find<IAnnounceFeatures>()?.GetAnnouncement(AnnounceEntity.DailyQuests) ?? default;
 }

@@ -24,7 +24,7 @@ public sealed class HubButtonController : BaseController, IHaveHudBottomButton, 
     public HudButton HudButton => HudButton.Hub;
     public ShowButton CanShowButton() =>
         States.Any() ? new ShowButton(true, "EventHubHudButton", ResourceGroup.expansion_20_eventhub)
-        : Features.Get<LocalEventsAnnounceController>().GetPromise(AnnounceEntity.HubEvents);
+        : Features.Get<LocalEventsAnnounceController>().GetAnnouncement(AnnounceEntity.HubEvents);
 
     public bool MeetsHudMTConditions() => _wonKeys > 0;
     public void ResetHudMTConditions() => _wonKeys = 0;

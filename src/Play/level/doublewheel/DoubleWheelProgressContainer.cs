@@ -31,13 +31,13 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
 
     /// <summary>Whether the feature is available and the level counts for it.</summary>
     public static bool CanShow =>
-        (Wheel is { IsActive: true, IsStarted: true } || Wheel.PromisedLevel != null) && LevelKind.Current.ChargesWheel;
+        (Wheel is { IsActive: true, IsStarted: true } || Wheel.AnnouncedLevel != null) && LevelKind.Current.ChargesWheel;
 
     protected override void PrepareLinks()
     {
-        _inactive.ActiveSelf = Wheel.PromisedLevel != null;
+        _inactive.ActiveSelf = Wheel.AnnouncedLevel != null;
         _progressBar.Node.ActiveSelf = !_inactive.ActiveSelf;
-        if (Wheel.PromisedLevel is { } level)
+        if (Wheel.AnnouncedLevel is { } level)
         {
             _targetLevelText.Text = string.Format(ScriptLocalization.Match3GoalsPanel_CurrentLevel, level);
             _ready.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;

@@ -29,7 +29,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
     public bool IsStarted => Data.isStarted;
 
     /// <summary>The level that unlocks the feature if the player is close to it, or null.</summary>
-    public int? PromisedLevel => IsActive && !IsStarted && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart - LevelsAhead
+    public int? AnnouncedLevel => IsActive && !IsStarted && SystemController.User.MaxCompletedMatch3Level >= Model.LevelToStart - LevelsAhead
         && SystemController.ExpansionController.IsPackDownloaded(Model.ResourceGroup) ? Model.LevelToStart + 1 : null;
 
     /// <summary>The charge that the player last saw.</summary>

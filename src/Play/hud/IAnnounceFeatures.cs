@@ -3,8 +3,8 @@ using model.events;
 namespace hud;
 
 /// <summary>Announces features a few levels before the player reaches them.</summary>
-public interface IPromiseFeatures
+public interface IAnnounceFeatures
 {
     /// <summary>Returns a button for the future position of the feature. It is hidden if nothing is announced.</summary>
-    ShowButton GetPromise(AnnounceEntity entity);
+    ShowButton GetAnnouncement(AnnounceEntity entity);
 }
