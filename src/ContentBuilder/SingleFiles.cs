@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 
 namespace builder;
 
-/// <summary>JSON documents that the game loads individually by path: levels and small games.</summary>
+/// <summary>JSON documents that the game loads individually by path: levels and mini-games.</summary>
 sealed class SingleFiles
 {
     /// <summary>Maps content folders to the game's folders.</summary>

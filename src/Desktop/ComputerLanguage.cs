@@ -4,7 +4,6 @@ using Microsoft.Win32;
 
 namespace desktop;
 
-/// <summary>The language of the computer.</summary>
 public static class ComputerLanguage
 {
     /// <summary>A code such as "de"; "en" if none is set.</summary>

@@ -5,7 +5,6 @@ using views;
 
 namespace clans;
 
-/// <summary>The emblem of a clan.</summary>
 public sealed class ClanEmblemComponent : BaseViewCoreController
 {
     /// <summary>A placeholder for players without a clan.</summary>

@@ -84,7 +84,7 @@ partial class ClansController
     /// <summary>Called when the player has bought the coins that they needed to create a clan.</summary>
     public void BankWindowCallback() => OpenWindow(fromMeta: false, withHide: Window.Empty);
 
-    /// <summary>Called when the player has left the bank without buying coins.</summary>
+    /// <summary>Called when the player has left the shop without buying coins.</summary>
     public void BankWindowClose() => OpenWindow(fromMeta: true, withHide: Window.Bank);
 
     /// <summary>Changes the clan's description and requirements. Only its leader can do that.</summary>

@@ -202,7 +202,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     static void ShowAgain(Window withHide, ClansWindowControllerParam? parameter) =>
         SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(Window.ClanWindow, parameter, withHide: withHide);
 
-    /// <summary>Shows the player's coins, which are needed to create a clan. The bank leads back here.</summary>
+    /// <summary>Shows the player's coins, which are needed to create a clan. The shop leads back here.</summary>
     void ShowCoins()
     {
         if (!UiActive() || _inClan) return;

@@ -3,7 +3,7 @@ using model.config;
 
 namespace events;
 
-/// <summary>Manages the invitations to the clans' events.</summary>
+/// <summary>Manages the packs of adverts for clans' events.</summary>
 public sealed class ServerEventsAdExpansionsController() : EventsExpansionsController(ResourceSource.ServerEventsAd)
 {
     protected override IEnumerable<EventContent> Coming =>

@@ -3,7 +3,7 @@ using model.config;
 
 namespace minigames;
 
-/// <summary>A small game that temporarily replaces the next level.</summary>
+/// <summary>A mini-game that temporarily replaces the next level.</summary>
 public interface IMiniGameController : IDisposable
 {
     void Init();

@@ -11,7 +11,7 @@ using tutorial;
 
 namespace minigames;
 
-/// <summary>Offers small games between levels, one of each kind at a time, and remembers which ones the player has finished.</summary>
+/// <summary>Offers mini-games between levels, one of each kind at a time, and remembers which ones the player has finished.</summary>
 public sealed class MiniGamesController : BaseController, ITutorialCustomConditionChecker, IHaveCheats, IComeBeforeLevel, IReplacePlayButton, IDisposable
 {
     readonly OrderedDictionary<string, IMiniGameController> _activeMiniGames = [];

@@ -7,7 +7,7 @@ using shop;
 
 namespace sales;
 
-/// <summary>A pack in the bank that is temporarily cheaper. Buying it ends the sale.</summary>
+/// <summary>A pack in the shop that is temporarily cheaper. Buying it ends the sale.</summary>
 [Runs(LocalEventType.BankOffer)]
 public sealed class BankEventController(BankEventModel proto) : BaseLocalEventController<BankEventData, BankEventModel>(proto), IBankOffer
 {

@@ -7,7 +7,7 @@ using views;
 
 namespace sales;
 
-/// <summary>Turns a cell of the bank into that of a sale, with its discount.</summary>
+/// <summary>Turns a cell of the shop into that of a sale, with its discount.</summary>
 public sealed class BankEventPresenter : BaseViewCoreController
 {
     const string StatisticName = "bank_sale";

@@ -25,7 +25,7 @@ public class ProductSalePresenter : BaseViewCoreController
     [Bound] Button _buyButton;
     [Bound] Label _priceText, _coinsText, _discountText;
 
-    /// <summary>The picture of the pack in the bank.</summary>
+    /// <summary>The picture of the pack in the shop.</summary>
     [Bound] Image? _packPicture;
 
     /// <summary>Holds the coins, if any.</summary>

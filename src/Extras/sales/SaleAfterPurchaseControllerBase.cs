@@ -5,7 +5,7 @@ using shop;
 
 namespace sales;
 
-/// <summary>Makes a single offer after a purchase in the bank, even a cancelled one.</summary>
+/// <summary>Makes a single offer after a purchase in the shop, even a cancelled one.</summary>
 public abstract class SaleAfterPurchaseControllerBase(ProductSaleModel proto) : ProductSaleControllerBase(proto)
 {
     /// <summary>It only opens after a purchase.</summary>

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace model.content;
 
-/// <summary>The content of a minigame.</summary>
+/// <summary>The content of a mini-game.</summary>
 [Union(0, typeof(DressUpModel))]
 public abstract class MiniGameModelBase
 {

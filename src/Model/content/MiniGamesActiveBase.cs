@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace model.content;
 
-/// <summary>A minigame that the player has begun.</summary>
+/// <summary>A mini-game that the player has begun.</summary>
 public interface IActiveMiniGame
 {
     /// <summary>Its content; null until it is loaded.</summary>

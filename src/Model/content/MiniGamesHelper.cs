@@ -2,7 +2,7 @@ using model.config;
 
 namespace model.content;
 
-/// <summary>Provides the documents of minigames.</summary>
+/// <summary>Provides the documents of mini-games.</summary>
 public interface IMiniGameFiles
 {
     /// <summary>Returns the text of a document; null if it does not exist.</summary>

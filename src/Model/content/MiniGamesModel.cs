@@ -13,7 +13,7 @@ public sealed class MiniGamesModel : BaseModel
     [Key(100)] public List<MiniGameModel> MiniGames = [];
 }
 
-/// <summary>When a minigame is offered. Its content is in a document of its own.</summary>
+/// <summary>When a mini-game is offered. Its content is in a document of its own.</summary>
 [MessagePackObject]
 public sealed class MiniGameModel
 {

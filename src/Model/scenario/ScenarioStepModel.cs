@@ -3,7 +3,6 @@ using model.config;
 
 namespace model.scenario;
 
-/// <summary>A step of a scenario.</summary>
 [Union(0, typeof(RewardScenarioStep))]
 [Union(1, typeof(MoveCameraScenarioStep))]
 [Union(2, typeof(ZoomCameraStep))]

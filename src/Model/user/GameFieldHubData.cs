@@ -1,6 +1,6 @@
 namespace model.user;
 
-/// <summary>Where the player last used the offer of a multiplier before losing.</summary>
+/// <summary>Where the player last got a crystal ball as help when the moves ran out.</summary>
 public sealed class GameFieldHubData
 {
     /// <summary>Completed levels at that time, by the prefix of the series; "main" for the main one.</summary>

@@ -2,14 +2,14 @@ using model.config;
 
 namespace model.user;
 
-/// <summary>The wheel that is filled by completed levels and can then be used.</summary>
+/// <summary>The charge of the crystal ball.</summary>
 public sealed class MetaMechanicData : BaseModel
 {
     public bool isStarted;
     public bool mainWinShown;
     public int completedLevels;
 
-    /// <summary>Whether a level that counts is being played. Leaving it resets a full wheel.</summary>
+    /// <summary>Whether a level that counts is being played. Leaving it without a win uses up a full charge.</summary>
     public bool match3WasOpened;
 
     public int animLastOpenedLevel;

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace model.user;
 
-/// <summary>The minigames that the player has begun or completed.</summary>
+/// <summary>The mini-games that the player has begun or completed.</summary>
 public sealed class MiniGamesData : BaseModel
 {
     [JsonConverter(typeof(MiniGamesDataConverter))]

@@ -7,7 +7,7 @@ using views;
 
 namespace hud;
 
-/// <summary>The corner with the button that continues the game: the next level, or a small game before it.</summary>
+/// <summary>The corner with the button that continues the game: the next level, or a mini-game before it.</summary>
 public sealed class PlayButtonContainerComponent : BaseUIController, ITutorialWindowTarget, IRewardFlyTargetProvider
 {
     [Bound] Node _body, _rewardFlyTarget;

@@ -177,7 +177,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else Features.Get<BankController>().Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
     }
 
-    /// <summary>Called after a purchase in the bank: the player can now afford the refill, or has unlimited lives that make it free.</summary>
+    /// <summary>Called after a purchase in the shop: the player can now afford the refill, or has unlimited lives that make it free.</summary>
     void BuyAfterBank()
     {
         Report("auto_buy");

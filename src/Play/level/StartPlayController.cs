@@ -27,7 +27,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
 
     public void ResetCustomStartLevelChecker() => _customStartLevelChecker = null;
 
-    /// <summary>Opens the next level: directly for the first ones, later through the start window. A small game between levels comes first.</summary>
+    /// <summary>Opens the next level: directly for the first ones, later through the start window. A mini-game between levels comes first.</summary>
     public async Task TryStartMatch3()
     {
         var (views, levels) = (SystemController.ViewManager, Features.Get<StartLevelController>());

@@ -132,7 +132,6 @@ public sealed class BankController(IStore store) : BaseController
         return true;
     }
 
-    /// <summary>Opens the bank.</summary>
     /// <param name="withHide">The window that is hidden for it.</param>
     public void Open(BankOpenParameters parameters, Window withHide)
     {

@@ -9,7 +9,7 @@ using views.kit.flares;
 
 namespace shop;
 
-/// <summary>A cell of the bank: a pack of goods, its coins, and a button with the price.</summary>
+/// <summary>A cell of the shop: a pack of goods, its coins, and a button with the price.</summary>
 public class BankItemPresenter : BaseViewCoreController
 {
     [Bound] Image? _icon;

@@ -4,7 +4,7 @@ using views;
 
 namespace shop;
 
-/// <summary>The last cell of the short bank, which opens the full one.</summary>
+/// <summary>The last cell of the shop's short version, which opens the full one.</summary>
 public sealed class BankItemShowMoreView : BaseViewCoreController
 {
     [Bound] Button _showMoreButton;

@@ -39,7 +39,7 @@ public sealed class CommonElementPurchaseWindowController : BaseUIController<Ele
         _buyButton.Clicked.Add(() => Buy(element));
     }
 
-    /// <summary>Opens the bank if the player has too few coins.</summary>
+    /// <summary>Opens the shop if the player has too few coins.</summary>
     void Buy(PurchaseElement element)
     {
         if (HideInProcess) return;

@@ -6,7 +6,7 @@ namespace shop;
 /// <summary>Lets a window use the panel with the coins.</summary>
 public static class HardCurrencyPanelInitializer
 {
-    /// <param name="windowToHide">Hidden while the bank is open.</param>
+    /// <param name="windowToHide">Hidden while the shop is open.</param>
     /// <param name="bankCallback">Called after a purchase.</param>
     /// <param name="isFirstSibling">Whether the other panels are drawn above it.</param>
     /// <param name="bankClose">Called if nothing was bought.</param>

@@ -3,10 +3,10 @@ using model.config;
 
 namespace shop;
 
-/// <summary>An offer with its own cell in the bank while it is active.</summary>
+/// <summary>An offer with its own cell in the shop while it is active.</summary>
 public interface IBankOffer
 {
-    /// <summary>Its name in the layouts of the bank, such as SaleInBank or BattlePass.</summary>
+    /// <summary>Its name in the layouts of the shop, such as SaleInBank or BattlePass.</summary>
     string Entry { get; }
 
     /// <summary>Condition of layouts that are available while it is active.</summary>
@@ -19,6 +19,6 @@ public interface IBankOffer
     Task Load();
 
     /// <param name="buyProduct">Called when the player wants to buy the goods.</param>
-    /// <param name="parameters">The parameters with which the bank was opened.</param>
+    /// <param name="parameters">The parameters with which the shop was opened.</param>
     BankItemPresenter CreateCell(Node parent, Action<BankGoods> buyProduct, BankOpenParameters? parameters);
 }

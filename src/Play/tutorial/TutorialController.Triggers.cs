@@ -10,7 +10,6 @@ using popups;
 
 namespace tutorial;
 
-/// <summary>The triggers of tutorials.</summary>
 partial class TutorialController
 {
     /// <summary>The quests of the world and of events.</summary>

@@ -63,7 +63,6 @@ public class TextField : Selectable, IPointerClick, IDragHandler
         ShowText();
     }
 
-    /// <summary>Ends the edit.</summary>
     public void EndEdit()
     {
         if (!IsFocused) return;

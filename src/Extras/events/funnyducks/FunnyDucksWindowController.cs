@@ -326,7 +326,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         }
     }
 
-    /// <summary>Pays, or opens the bank if the player has too little, and returns to the pond afterwards.</summary>
+    /// <summary>Pays, or opens the shop if the player has too little, and returns to the pond afterwards.</summary>
     bool Pay(Func<bool> tryPay)
     {
         bool isPaid = tryPay();

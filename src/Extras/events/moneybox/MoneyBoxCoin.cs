@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace events.moneybox;
 
-/// <summary>A stage of the money box, with its price or a mark if it is reached.</summary>
+/// <summary>A stage of the piggy bank, with its price or a mark if it is reached.</summary>
 public sealed class MoneyBoxCoin : Component
 {
     [Bound] Node _text, _checkmark;

@@ -32,7 +32,6 @@ public sealed class BoosterPresenter : BaseViewCoreController
         /// <summary>Free for a limited time.</summary>
         Endless = 3,
 
-        /// <summary>Free.</summary>
         Free = 4,
 
         Locked = 5,
