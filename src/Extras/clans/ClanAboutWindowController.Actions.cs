@@ -1,6 +1,7 @@
 using clans.tabs;
 using core;
 using model.config;
+using profile;
 using server;
 using views;
 
@@ -25,6 +26,7 @@ partial class ClanAboutWindowController
                 await LeaveFirst(EnterNewClan);
                 return;
             }
+            await Features.Get<ProfileController>().AskForName();
             string refusal = await EnterNewClan();
             if (refusal == "") OpenClanWindow(ThisWindow);
             else if (UiActive()) SayText(refusal);
@@ -52,6 +54,7 @@ partial class ClanAboutWindowController
                 await LeaveFirst(async () => GetAnswer(await Clans.SendEnterClanRequest(_params.ClanModel)));
                 return;
             }
+            await Features.Get<ProfileController>().AskForName();
             var response = await Clans.SendEnterClanRequest(_params.ClanModel);
             if (!UiActive()) return;
             if (response is ClanJoinRequestResponse.Ok or ClanJoinRequestResponse.AlreadySendToThisClan) SetRequested();

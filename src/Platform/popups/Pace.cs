@@ -1,16 +1,20 @@
+using core;
 using engine;
 
 namespace popups;
 
 /// <summary>
-/// Leaves players time to play. After an invitation, or an explanation in the town, they come back twice from a level without another one. Rewards,
-/// results and the gift of the day do not wait.
+/// Leaves players time to play. After an invitation, or an explanation in the town, they come back a few times from a level without another one.
+/// Rewards, results and the gift of the day do not wait.
 /// </summary>
 public static class Pace
 {
     const string ReturnsPreference = "ReturnsSinceNews";
 
-    const int PlainReturns = 2, Never = int.MaxValue;
+    const int Never = int.MaxValue;
+
+    /// <summary>The completed level up to which players are newcomers. Later, more events run at the same time.</summary>
+    const int LastLevelOfNewcomers = 39;
 
     static readonly HashSet<Priority> Invitations =
     [
@@ -25,6 +29,9 @@ public static class Pace
 
     /// <summary>Whether there has been enough time since the last one.</summary>
     public static bool HasRoom => Returns > PlainReturns;
+
+    /// <summary>Number of returns without an invitation after each one.</summary>
+    static int PlainReturns => BaseController.SystemController.User.MaxCompletedMatch3Level <= LastLevelOfNewcomers ? 4 : 2;
 
     /// <summary>Returns from levels since the last invitation or explanation, or <see cref="Never"/> if there has been none.</summary>
     static int Returns
@@ -47,6 +54,6 @@ public static class Pace
     /// <summary>Called when the game has started. Players first win a level before something else follows the gift of the day.</summary>
     internal static void BeginDay()
     {
-        if (Returns is >= PlainReturns and not Never) Returns = PlainReturns - 1;
+        if (Returns != Never && Returns >= PlainReturns) Returns = PlainReturns - 1;
     }
 }

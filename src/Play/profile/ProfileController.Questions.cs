@@ -1,10 +1,14 @@
+using engine.tasks;
 using model.config;
 using popups;
 using tutorial;
 
 namespace profile;
 
-/// <summary>Asks players for a name at one level, and for a picture at another.</summary>
+/// <summary>
+/// Asks players for a name before other members of a clan first see it. If the configuration contains a level for it, also asks for a name and then a
+/// picture in the town.
+/// </summary>
 partial class ProfileController
 {
     /// <summary>Completed as soon as the player has chosen, whichever window they used.</summary>
@@ -14,6 +18,14 @@ partial class ProfileController
     readonly HashSet<Window> _asked = [];
 
     public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
+
+    /// <summary>Asks players who have never chosen a name, above the open window. Completes when they have answered, or at once if there is no need.</summary>
+    public async Task AskForName()
+    {
+        if (_user.completedTutorials.Contains(NameTutorial)) return;
+        SystemController.ViewManager.Show(Window.InputWindow, blockSwitchPanel: true, forceOpen: true);
+        await Wait.While(static () => SystemController.ViewManager.IsShowing(Window.InputWindow));
+    }
 
     void AskForProfile()
     {

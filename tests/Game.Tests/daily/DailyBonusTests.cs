@@ -83,6 +83,20 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(5, Data.lastBonusDay);
     }
 
+    [Fact]
+    public void The_bonus_arrives_when_the_clock_is_verified_even_after_the_town_has_opened()
+    {
+        (Data.lastBonusDay, Data.windowShownToday) = (3, true);
+        ServedGame.Disconnect();
+        _served.Wait(RunningGame.System.ServerController.TrySyncTime());
+        using var bonus = Enter(daysPassed: 1);
+        Assert.Equal(3, Data.lastBonusDay);
+        _served.Connect();
+        _served.Wait(RunningGame.System.ServerController.TrySyncTime());
+        _game.StepUntil(static () => Views.IsShowing(Window.DailyBonus));
+        Assert.Equal(4, Data.lastBonusDay);
+    }
+
     /// <summary>Starts the game this many days after the last time.</summary>
     void Come(int daysPassed) => Enter(daysPassed).Dispose();
 

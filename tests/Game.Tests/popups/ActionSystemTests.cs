@@ -148,16 +148,19 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Equal(Windows[..1], _shown);
     }
 
-    [Fact]
-    public void Players_come_back_twice_without_an_invitation_before_the_next_one()
+    [Theory]
+    [InlineData(39, 4)]
+    [InlineData(40, 2)]
+    public void Players_come_back_a_few_times_without_an_invitation_before_the_next_one(int level, int returns)
     {
+        RunningGame.System.User.MaxCompletedMatch3Level = level;
         _game.Content["core", "Match3"] = TestScene.Create("Match3");
         GoToWorld();
         GoToWorld();
         Add(Priority.RaceStart, Windows[0], isLimited: true);
         Close(1);
         Add(Priority.RateUs, Windows[1], isLimited: true);
-        for (int i = 0; i < 2; i++)
+        for (int i = 0; i < returns; i++)
         {
             GoTo(Scene.Match3);
             GoToWorld();

@@ -1,5 +1,7 @@
+using core;
 using model.config;
 using model.user;
+using profile;
 
 namespace tests.profile;
 
@@ -31,5 +33,22 @@ public sealed class ProfileQuestionsTests : IDisposable
         Assert.Equal(isAsked, Asks(Window.FBProfile));
 
         bool Asks(Window window) => game.LogText.Contains($"Request to show win: {window}");
+    }
+
+    [Fact]
+    public void Players_choose_a_name_once_before_a_clan_sees_it()
+    {
+        using var game = new RunningGame();
+        game.Content["gui", nameof(Window.InputWindow)] = AuthoredViews.Find(nameof(Window.InputWindow));
+        game.Start();
+        RunningGame.System.User.userProfile.userName = "Clover";
+        var profile = Features.Get<ProfileController>();
+        var asking = profile.AskForName();
+        game.Step(120);
+        Assert.False(asking.IsCompleted);
+        game.Tap("okButton");
+        game.StepUntil(() => asking.IsCompleted);
+        Assert.True(RunningGame.System.User.userProfile.profileSetup);
+        Assert.True(profile.AskForName().IsCompleted);
     }
 }

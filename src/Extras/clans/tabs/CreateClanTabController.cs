@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.text;
 using model.config;
 using model.user;
+using profile;
 using shop;
 using views;
 using views.colors;
@@ -91,6 +92,7 @@ public sealed class CreateClanTabController : ClansTabController
 
     async Task Found()
     {
+        await Features.Get<ProfileController>().AskForName();
         bool? isFounded = await Clans.CreateClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem);
         if (isFounded == true) ShowNewClan();
         else if (UiActive()) _form.Say(isFounded == false ? "clan_create_refused" : "clan_create_unanswered");

@@ -24,6 +24,9 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// <summary>Whether a day has been checked since the game started. From then on, only a new day counts.</summary>
     bool _isGreeted;
 
+    /// <summary>Whether the last check failed because the clock was not verified yet. On a slow connection, the town can open before that.</summary>
+    bool _isWaitingForClock;
+
     public DailyBonusController()
     {
         if (Model.isActive && !(HasEnded && Data.isEndKnown))
@@ -51,10 +54,10 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
     }
 
-    /// <summary>Notices a new day that begins while the player is in the town.</summary>
+    /// <summary>Notices a new day that begins, or a clock that is verified, while the player is in the town.</summary>
     public void GlobalUpdate()
     {
-        if (_isGreeted && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
+        if (_isWaitingForClock || _isGreeted && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
     }
 
     /// <summary>
@@ -62,7 +65,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// </summary>
     void CheckDay(Scene scene)
     {
-        if (!ServerController.GetServerTimeInMilliseconds().IsSync || !SystemController.ViewManager.CurrentSceneIsMeta
+        _isWaitingForClock = !ServerController.GetServerTimeInMilliseconds().IsSync;
+        if (_isWaitingForClock || !SystemController.ViewManager.CurrentSceneIsMeta
             || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
         int day = Today, passed = day - Data.lastPlayDay;
         if (HasEnded)

@@ -8,6 +8,7 @@ using engine.ui.controls;
 using events.server;
 using model.config;
 using popups;
+using profile;
 using views;
 using views.kit.bubbles;
 using views.texts;
@@ -82,6 +83,7 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         }
         Report("random");
         _isJoining = true;
+        await Features.Get<ProfileController>().AskForName();
         var clan = await Clans.GetRandomClan(count: 50, SystemController.User.MaxCompletedMatch3Level, "", allowPrivate: false, FewestMembers);
         bool hasJoined = clan != null && await Clans.EnterClan(clan);
         if (hasJoined) await Wait.Seconds(TimeToLook);
