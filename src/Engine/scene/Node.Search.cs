@@ -11,6 +11,9 @@ public sealed partial class Node
         return null;
     }
 
+    /// <summary>Returns this node's first component of that kind, after adding one if there is none.</summary>
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
     /// <summary>Returns this node's first component of that kind. Throws if there is none, as that is a mistake in the template.</summary>
     public T Require<T>() where T : class =>
         Get<T>() ?? throw new InvalidOperationException($"{Path} has no {typeof(T).Name}");

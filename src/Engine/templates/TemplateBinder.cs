@@ -54,7 +54,7 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
             var node = element.Node;
             if (node.Get<IMeasured>() != null)
             {
-                var fitter = node.Get<SizeFitter>() ?? node.Add<SizeFitter>();
+                var fitter = node.GetOrAdd<SizeFitter>();
                 fitter.Fit |= (element.HasOpenWidth ? Fit.Width : Fit.None) | (element.HasOpenHeight ? Fit.Height : Fit.None);
             }
             else if ((node.Get<Image>()?.Sprite?.Size ?? node.Get<SkeletonView>()?.Data?.Frame.Size) is { } own)

@@ -145,7 +145,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         _ => [],
     };
 
-    static CanvasGroup GetGroup(BaseUIController button) => button.Node.Get<CanvasGroup>() ?? button.Node.Add<CanvasGroup>();
+    static CanvasGroup GetGroup(BaseUIController button) => button.Node.GetOrAdd<CanvasGroup>();
 
     void ShowButton(IHaveHudBottomButton provider)
     {

@@ -103,7 +103,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     {
         if (index >= _firstPlaces.Length) return null;
         var badge = _firstPlaces[index];
-        var group = badge.Get<CanvasGroup>() ?? badge.Add<CanvasGroup>();
+        var group = badge.GetOrAdd<CanvasGroup>();
         return new Sequence().WithTarget(badge)
             .AppendCall(() => SetPlayerPos(index))
             .Join(badge.TweenScale(1, BadgeTime).From(new Vector2(BadgeScale)))

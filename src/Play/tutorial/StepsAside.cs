@@ -10,7 +10,7 @@ public sealed class StepsAside : Component
 
     bool _isAside;
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     protected override void OnUpdate()
     {

@@ -143,7 +143,7 @@ public sealed class EventHubWindowController : BaseUIController<HubData>, ITutor
     {
         if (arrow.Node.ActiveSelf == isShown) return;
         arrow.Node.ActiveSelf = true;
-        var group = arrow.Node.Get<CanvasGroup>() ?? arrow.Node.Add<CanvasGroup>();
+        var group = arrow.Node.GetOrAdd<CanvasGroup>();
         slide.Insert(ArrowDelay, group.TweenAlpha(isShown ? 1 : 0, ArrowTime).From(isShown ? 0 : 1));
     }
 

@@ -24,7 +24,7 @@ public sealed class NotificatorStateView : Component
     int? _shownCount;
     Sequence? _moving;
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     public void Enter(int count)
     {

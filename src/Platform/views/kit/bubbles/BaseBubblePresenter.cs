@@ -28,7 +28,7 @@ public abstract class BaseBubblePresenter : BaseViewCoreController
     public bool ShowInProgress => _showing is { IsActive: true };
     public bool AutoHide { get; set; }
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     public virtual void Show()
     {

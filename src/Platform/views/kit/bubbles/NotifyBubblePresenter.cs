@@ -21,7 +21,7 @@ public sealed class NotifyBubblePresenter : Component
     /// <summary>Whether it is visible or about to appear.</summary>
     public bool IsOpen { get; private set; }
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     public void Init(string text, bool autoHide, RaceNotify notify)
     {

@@ -57,7 +57,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     /// <summary>Whether a page is moving automatically, which blocks the buttons.</summary>
     public bool IsMoving => _moving is { IsActive: true };
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     /// <summary>Adds a page.</summary>
     public void AddItem(Node item)

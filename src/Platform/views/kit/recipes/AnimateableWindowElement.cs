@@ -10,7 +10,7 @@ public sealed class AnimateableWindowElement : Component
 {
     const float Delay = 0.1f, Duration = 0.25f, StartScale = 0.7f;
 
-    CanvasGroup Group => field ??= Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+    CanvasGroup Group => field ??= Node.GetOrAdd<CanvasGroup>();
 
     /// <summary>Hides it until the window appears.</summary>
     public void Init()

@@ -60,7 +60,7 @@ public sealed class TweenAnimation : Component
     protected override void OnCreate()
     {
         (_place, _scale, _angle) = (Node.AnchoredPosition, Node.Scale, Node.Angle);
-        if (_fromAlpha != 1) _group = Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>();
+        if (_fromAlpha != 1) _group = Node.GetOrAdd<CanvasGroup>();
         if (!_autoPlay) _ = Tween;
     }
 
