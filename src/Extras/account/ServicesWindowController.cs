@@ -108,7 +108,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
             ShowError(ServiceErrorType.Disconnect, service.Type);
             return;
         }
-        SystemController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData(sendServer: false).Forget();
         Views.Show<ServicesDisconnectWindowController, ServicesDisconnectWindowParameter>(
             Window.FBDisconnect, new ServicesDisconnectWindowParameter(service.Type), withHide: Window.Services);
     }

@@ -72,7 +72,7 @@ partial class BattlePassController
         Data.Reset();
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
         Views.ScenePreShown += OnScenePreShown;
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         BaseEventsController.TellIconsChanged();
     }
 

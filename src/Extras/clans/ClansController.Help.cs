@@ -73,7 +73,7 @@ partial class ClansController
         bool? areTaken = await taking;
         if (areTaken != true) return areTaken;
         _user.additionalLives.Add(LifeDataType.Default, count, RewardSource.NONE);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         return true;
     }
 
@@ -117,7 +117,7 @@ partial class ClansController
                     if (improve.EndTimeSec < Now || await Requests.ClanImprove(improve)) clan.RemoveWaitImprove(improve.Guid!);
                     else isRefused = true;
                 if (isRefused) await Wait.Seconds(RetrySeconds);
-                else await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+                else await SystemController.UserController.SaveUserData();
             }
         }
         finally

@@ -103,7 +103,7 @@ partial class ClansController
         LeftClan();
         ClearLastTab();
         SendStatistic("clans", "real_leave", str2: clan.ServerName ?? "", int5: clan.PlayersCount, int6: clan.TotalLevel, int7: (int)clan.Role);
-        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await SystemController.UserController.SaveUserData();
         return true;
     }
 

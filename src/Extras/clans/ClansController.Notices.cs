@@ -62,7 +62,7 @@ partial class ClansController
     Task LoseClan()
     {
         LeftClan();
-        return SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        return SystemController.UserController.SaveUserData();
     }
 
     async Task CheckNotifications(ClanModel clan, ClanPlayerModel record)

@@ -135,7 +135,7 @@ partial class ClansController
         data.MaxPlayers = clan.MaxPlayers;
         Describe(data, clan);
         ActionSystemController.RemoveAction(Priority.ServerEventAd);
-        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await SystemController.UserController.SaveUserData();
         await Features.Get<ProfileController>().SendProfile();
     }
 

@@ -27,7 +27,7 @@ public sealed class ClansStickersController(ClansController clansController) : B
             Own.Add(own = Copy(configured, configured));
         }
         own.Available = own.Open = true;
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     /// <summary>Marks the sticker as seen.</summary>

@@ -93,5 +93,5 @@ partial class CollectiblesController
         }
     }
 
-    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData().Forget();
 }

@@ -61,7 +61,7 @@ public sealed class CollectiblesProgress : BaseViewCoreController
         if (Data.CollectedXParts != shown) filling.Append(Fill(shown, Data.CollectedXParts));
         if (fresh == 0 && Data.CollectedXPartsLastVisual == Data.CollectedXParts) return;
         (Data.CollectedXPartsLastVisual, Data.AddedNewCardsVisual) = (Data.CollectedXParts, 0);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     Tween Fill(int from, int to) => To.Value(() => (float)from, ShowParts, to, FillTime, this);

@@ -104,7 +104,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual void SceneShown(Scene scene) { }
 
-    protected void SaveData() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    protected void SaveData() => SystemController.UserController.SaveUserData().Forget();
 
     /// <param name="id">Id of the event, under which its content is loaded.</param>
     protected async Task LoadGroups(string id)

@@ -49,7 +49,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
         _params = argument ?? _params;
         if (_params.title != "") _title.Text = _params.title;
         Report("show");
-        if (Untold.RemoveAll(ended => ended.Id == _params.eventId) > 0) SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (Untold.RemoveAll(ended => ended.Id == _params.eventId) > 0) SystemController.UserController.SaveUserData().Forget();
         _closeButton.Clicked.Set(() => Leave("close"));
         _okButton.Clicked.Set(() => Leave("ok"));
     }

@@ -79,7 +79,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
         if (miniGame.Proto is not { } game || !_activeMiniGames.Remove(game.Id)) return false;
         Records.Active.Remove(miniGame);
         Records.Completed.Add(game.Id);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         return true;
     }
 

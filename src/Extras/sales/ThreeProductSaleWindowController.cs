@@ -84,7 +84,7 @@ public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
         _salePresenters[position].SetWillBeTurned();
         var collecting = _salePresenters[position].CollectFastReward(
             Goods[position].Reward!, new RewardStatisticData("three_product_sale", position.ToString(CultureInfo.InvariantCulture)));
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         await collecting;
         if (UiActive()) MakeCardTurningAnimation(position);
     }

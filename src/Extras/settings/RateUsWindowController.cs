@@ -68,7 +68,7 @@ public sealed class RateUsWindowController : BaseUIController
         ReportAction("rate");
         Engine.Current.Application.OpenAddress(SystemController.SystemModel.GlobalConfig.StoreURL);
         User.rateUsWasShown = true;
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         Close();
     }
 }

@@ -41,7 +41,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _notifications.ActiveSelf = SystemController.SystemModel.NotificationModel.settings is { isActive: true };
 
         var switches = new SettingsSwitches(
-            Category, static () => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget());
+            Category, static () => SystemController.UserController.SaveUserData().Forget());
         switches.Music(_musicToggle);
         switches.Sounds(_sfxToggle);
         switches.Vibration(_vibrationToggle);

@@ -94,13 +94,13 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         StatisticController.SendActionsEvent("app", hasFocus ? "show" : "hide");
         _game?.GameController?.NotificationController.ChangeFocus(hasFocus);
         if (!hasFocus) return;
-        User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+        User?.SaveUserData(addDelay: false).Forget();
         _game?.ServerController.OnApplicationFocus();
     }
 
     void ChangePause(bool isPaused)
     {
-        if (isPaused) User?.SaveUserData(sendServer: true, addDelay: false).Forget();
+        if (isPaused) User?.SaveUserData(addDelay: false).Forget();
     }
 
     static Task CloseLog()

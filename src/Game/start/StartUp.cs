@@ -345,7 +345,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         game.CreateControllers();
         LifeController.Check();
-        game.GameController.UserController.SaveUserData(sendServer: false, addDelay: true).Forget();
+        game.GameController.UserController.SaveUserData(sendServer: false).Forget();
         return Task.CompletedTask;
     }
 

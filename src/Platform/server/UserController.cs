@@ -69,7 +69,7 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Completes when the current state has been written.</summary>
     /// <param name="sendServer">Whether to send it to the game server, without waiting for that.</param>
     /// <param name="addDelay">Whether to include all other changes of this frame.</param>
-    public async Task SaveUserData(bool sendServer, bool addDelay)
+    public async Task SaveUserData(bool sendServer = true, bool addDelay = true)
     {
         _isWanted = true;
         _sendsNext |= sendServer;
@@ -84,7 +84,7 @@ public sealed class UserController : BaseController, IDisposable
     public Task CloseTransaction()
     {
         _isInTransaction = false;
-        return SaveUserData(sendServer: true, addDelay: true);
+        return SaveUserData();
     }
 
     /// <summary>Saves at once, even during a transaction, because there is no later chance. Briefly waits for the server.</summary>
@@ -198,7 +198,7 @@ public sealed class UserController : BaseController, IDisposable
         if (!_isWanted && !_needsUpload && !_isUploading && _saving is not { IsCompleted: false }) SystemController.StateConflictController.Settle();
     }
 
-    void SaveLater() => SaveUserData(sendServer: true, addDelay: true).Forget();
+    void SaveLater() => SaveUserData().Forget();
 
     void SaveMoney(MoneyData.Types type, int old, int now)
     {

@@ -58,7 +58,7 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
         if (!now.IsSync || today <= State.LastWatchAdDay) return;
         State.LastWatchAdDay = today;
         foreach (var state in State.Placements) state.Reset();
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     static bool CheckAllConditions(ADPlacementState state, AdPlacementData place)

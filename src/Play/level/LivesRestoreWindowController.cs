@@ -281,7 +281,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         Lives.Add(_pool, Lives.GetMaxLivesCount(_pool), RewardSource.NONE);
         Lives.GetLifeData(_pool).LastSpentLifeTimer = 0;
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
         else
         {

@@ -191,5 +191,5 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         await Features.Get<ProfileController>().SendProfile();
     }
 
-    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData().Forget();
 }

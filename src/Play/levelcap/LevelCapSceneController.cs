@@ -24,7 +24,7 @@ public sealed class LevelCapSceneController : BaseViewerController
         if (!LevelCap.Data.previewShown)
         {
             LevelCap.Data.previewShown = true;
-            SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+            SystemController.UserController.SaveUserData().Forget();
         }
         await SystemController.LoaderController.EndLoad(Scene.LevelCap);
         VeilmarkSoundController.EnterMetaScene("road");

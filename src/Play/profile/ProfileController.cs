@@ -62,7 +62,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
             Profile.newIcons.Add(id);
         }
         ChangeImage(id);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         Send();
     }
 

@@ -55,7 +55,7 @@ public sealed class RewardController : BaseController
         if (forceRelease) ReleaseReward(reward.RewardSource);
         if (string.IsNullOrEmpty(statisticData.Source)) Log.Error("Need to set reward source! Please check possibility of adding additional reward id");
         SendRewardStatistics(statisticData, reward.RewardModel.rewards);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     /// <summary>Removes medals while no battle pass is active, and cards before the album is unlocked.</summary>

@@ -163,5 +163,5 @@ public sealed class ScenarioController : BaseController, IDisposable
         else if (command == PipeReadController.Dialog) ShowDialogue(text[..text.IndexOf(',')]);
     }
 
-    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData().Forget();
 }

@@ -81,5 +81,5 @@ public sealed class ScreenplayController : BaseController
         return Wait.While(() => Views.IsShowing(window));
     }
 
-    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData().Forget();
 }

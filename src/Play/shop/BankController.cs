@@ -97,7 +97,7 @@ public sealed class BankController(IStore store) : BaseController
         {
             if (!await SystemController.StateConflictController.CanContinue(Users.GetLastSavedState())) return Fail(goods, "Can't buy");
             User.processedPurchase.Add(goods);
-            await Users.SaveUserData(sendServer: true, addDelay: false);
+            await Users.SaveUserData(addDelay: false);
             // The purchase could be lost with the next error.
             if (Users.IsRefused) throw new StoreException(BillingResponseCodes.ERROR);
             Give(await _purchases.BuyProductID(goods.Id), goods, callback, RewardSource.BANK_REWARD, present);
@@ -106,7 +106,7 @@ public sealed class BankController(IStore store) : BaseController
         catch (StoreException failure)
         {
             User.processedPurchase.Remove(goods);
-            Users.SaveUserData(sendServer: true, addDelay: true).Forget();
+            Users.SaveUserData().Forget();
             if (failure.Code == BillingResponseCodes.ITEM_ALREADY_OWNED) TryAskStore().Forget();
             return Fail(goods, failure.Code.ToString());
         }
@@ -224,7 +224,7 @@ public sealed class BankController(IStore store) : BaseController
     /// <summary>Tells the store to forget a purchase, but only after the goods are saved on disk.</summary>
     async Task Consume(string token)
     {
-        await Users.SaveUserData(sendServer: true, addDelay: true);
+        await Users.SaveUserData();
         if (UserController.DEPRECATE_SAVE_USER || Users.GetLastSavedState()?.Contains(token) == true) await _purchases.ConsumeByToken(token);
     }
 

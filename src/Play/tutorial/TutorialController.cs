@@ -109,7 +109,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if ((success || WasEndedBefore(tutorial)) && !tutorial.isRepeating && !IsCompleted(tutorial))
         {
             SystemController.User.completedTutorials.Add(tutorial.id);
-            SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+            SystemController.UserController.SaveUserData().Forget();
         }
         Report("hide", tutorial);
         CloseStepsView();

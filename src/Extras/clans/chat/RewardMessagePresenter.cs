@@ -60,6 +60,6 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
         Clans.HandleImproveReward();
         _fastRewards.Init(reward, _fastRewardPrefab);
         _fastRewards.Collect(new RewardStatisticData("clans", "improve")).Forget();
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 }

@@ -43,7 +43,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
             Board.CheckProgress();
         }
         Board.SendStatistic("daily_quest", "fill", value, text: quest.type.ToString());
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     protected abstract void Follow();

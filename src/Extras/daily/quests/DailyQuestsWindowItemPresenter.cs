@@ -112,7 +112,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     void ShowCompleted()
     {
         UpdateState();
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     void CollectReward(bool applyReward)

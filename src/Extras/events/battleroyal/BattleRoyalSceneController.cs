@@ -54,7 +54,7 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
         battle.CheckTimesUp();
         Arrive(battle);
         battle.Data.PreviousStage = battle.Data.CurrentStage;
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         battle.ReportWindow("show", _stataState);
     }
 

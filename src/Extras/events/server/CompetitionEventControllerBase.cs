@@ -273,7 +273,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     {
         // The event may have ended locally by then.
         var (name, session) = (Data.ServerName, Data.SessionId);
-        await SystemController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        await SystemController.UserController.SaveUserData();
         await Requests.CompleteEvent(name, session, -1, -1);
     }
 }

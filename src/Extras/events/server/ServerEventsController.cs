@@ -57,7 +57,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         User.ServerEvents.Active.Remove(record);
         User.ServerEvents.Completed.Add(serverName);
         if (User.ServerEvents.Completed.Count > RememberedEvents) User.ServerEvents.Completed.RemoveAt(0);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         TellIconsChanged();
     }
 

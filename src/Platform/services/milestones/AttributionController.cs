@@ -65,7 +65,7 @@ public sealed class AttributionController(IAttributionService service) : Milesto
 
     static string Write(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    static void Save() => SystemController.UserController?.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController?.SaveUserData().Forget();
 
     /// <summary>Ids start again when they are used up.</summary>
     static int TakeNextId()

@@ -116,7 +116,7 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
         else stock.value--;
         if (button.Amount != BoosterPresenter.Free) button.Amount = stock.value;
         StatisticController.SendBoosterUsageEvent(type.ToString());
-        if (!_costsNothing) SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        if (!_costsNothing) SystemController.UserController.SaveUserData().Forget();
     }
 
     void Release()

@@ -95,7 +95,7 @@ public sealed class PreloseController : BaseController
         Features.Get<RewardsMultiplierController>().TryToDropSaved();
         Screen?.PrepareToRestart().Forget();
         kind.GiveUp();
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     /// <summary>Returns whether the last level cost a life that the player has not been shown yet, and marks it as shown.</summary>

@@ -141,7 +141,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         Features.Get<LevelDifficultController>().CheckForHelp();
         SystemController.User.gameData!.LevelAttempts++;
         LifeController.SetLevelOpened(true);
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         StatisticController.SendLevelEvent("start");
         _gameFieldTutorialController.Init(level);
         UpdateBackgroundFrame().Forget();

@@ -202,7 +202,7 @@ public sealed class PlayerFormWindowController : BaseUIController
                 new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.PLAYER_FORM_WINDOW },
                 needWindow: true, new RewardStatisticData("player_form", ""));
         if (!Form.IsFieldCompleted(FormField.Name)) Form.SetDefaultName();
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
         Close();
     }
 }

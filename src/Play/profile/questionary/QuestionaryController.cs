@@ -40,7 +40,7 @@ public sealed class QuestionaryController : BaseController, IDisposable
         _logger.LogInfo($"{pools.Id}: {question.Id} is done");
         Data.LastQuestionaryTime = ServerController.GetServerTimeInMilliseconds().ServerTime;
         GetProgress(pools).CompletedQuestions.Add(new QuestionaryPoolsData { Id = question.Id, Type = question.Type });
-        SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+        SystemController.UserController.SaveUserData().Forget();
     }
 
     void OnSceneShown(Scene scene)

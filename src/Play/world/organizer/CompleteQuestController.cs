@@ -270,7 +270,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
                 if (isThere) Features.Get<TerritoriesController>().OpenTerritoriesWindow();
             }, BackgroundLoading: false));
 
-    static void Save() => SystemController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static void Save() => SystemController.UserController.SaveUserData().Forget();
 
     /// <summary>Returns the changes of the quest, with the looks that the player has chosen.</summary>
     CompleteQuestParams CreateParams(int? variant)
