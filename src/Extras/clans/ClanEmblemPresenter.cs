@@ -1,3 +1,4 @@
+using engine;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
@@ -26,7 +27,7 @@ public sealed class ClanEmblemPresenter : BaseViewCoreController
 
     public void Select(bool isSelected)
     {
-        engine.Engine.Current.Tweens.Kill(_check);
+        Engine.Current.Tweens.Kill(_check);
         _check.TweenScale(isSelected ? 1 : 0, MarkTime).WithEase(isSelected ? Ease.OutBack : Ease.InBack);
     }
 }

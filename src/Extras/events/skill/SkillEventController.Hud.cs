@@ -1,4 +1,5 @@
 using core;
+using engine;
 using hud;
 using level.prelose;
 using model.config;
@@ -58,6 +59,6 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
             SkillEventSpeechBubbleCondition.LoseLevel => Proto.LoseLifeBubble,
             _ => Proto.FloorCompleteBubble,
         };
-        return said.Count == 0 ? "" : LocalizationManager.GetTranslation(said[engine.Engine.Current.Random.Next(said.Count)]);
+        return said.Count == 0 ? "" : LocalizationManager.GetTranslation(said[Engine.Current.Random.Next(said.Count)]);
     }
 }

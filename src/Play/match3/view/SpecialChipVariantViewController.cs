@@ -1,3 +1,4 @@
+using engine;
 using engine.animation.elements;
 using engine.particles;
 using engine.scene;
@@ -67,5 +68,5 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
         SoundManager.Play(_combineSound);
     }
 
-    protected override void OnUpdate() => _combine.Update(engine.Engine.Current.Clock.Time);
+    protected override void OnUpdate() => _combine.Update(Engine.Current.Clock.Time);
 }
