@@ -24,7 +24,7 @@ public sealed class MiniGamesController : BaseController, ITutorialCustomConditi
     public CustomDebug.Logger MiniGamesLogger { get; } = CustomDebug.RegisterLogger("mini_games_logger");
 
     public IEnumerable<Cheat> Cheats =>
-        [new("minigame", "ID offers a small game now, at any level and even if it is finished", words => Offer(words[0]), 1)];
+        [new("minigame", "ID offers a mini-game now, at any level and even if it is finished", words => Offer(words[0]), 1)];
 
     string ITutorialCustomConditionChecker.TutorialName => "StartLevel";
 

@@ -4,7 +4,6 @@ using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using model.user;
-using server;
 using views.texts;
 using views;
 using views.kit.bubbles;

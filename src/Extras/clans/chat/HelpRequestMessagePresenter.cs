@@ -6,7 +6,6 @@ using engine.text;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
-using model.content;
 using rewards;
 using views.kit.bubbles;
 

@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using events.server;
 using hud;
-using level.kinds;
 using level.prelose;
 using model.config;
 using model.content;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using analytics;
 using core;
-using level;
 using level.kinds;
 using model.config;
 using model.events.server;

@@ -1,5 +1,4 @@
 using System.Collections;
-using core;
 using engine;
 using engine.particles;
 using engine.scene;
