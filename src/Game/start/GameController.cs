@@ -148,7 +148,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public IEnumerable<T> All<T>() where T : class =>
         _members.OfType<T>().Concat(_events.SelectMany(static family => family.ActiveEvents.Values).OrderBy(static running => running.OnPause()).OfType<T>());
 
-    /// <summary>Returns the first feature of a class, or null.</summary>
+    /// <inheritdoc/>
     public T? Find<T>() where T : class
     {
         // Several features ask in every frame, so the usual case must not allocate.

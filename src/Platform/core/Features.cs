@@ -9,7 +9,7 @@ public static class Features
     public static T Get<T>() where T : class => Running!.Get<T>();
 
     /// <summary>Returns the first feature of a type; null if there is none, or before the game has begun.</summary>
-    public static T? Find<T>() where T : class => All<T>().FirstOrDefault();
+    public static T? Find<T>() where T : class => Running?.Find<T>();
 
     /// <summary>Returns all features of a type: first the permanent ones, then running events, then paused ones.</summary>
     public static IEnumerable<T> All<T>() where T : class => Running?.All<T>() ?? [];
