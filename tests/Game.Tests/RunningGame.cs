@@ -50,7 +50,7 @@ public sealed class RunningGame : SteppedGame
         try
         {
             Begin();
-            StepUntil(() => LogText.Contains("started in"));
+            StepUntil(() => HasLogged("started in"));
             return this;
         }
         catch

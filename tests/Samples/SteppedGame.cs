@@ -69,6 +69,12 @@ public abstract class SteppedGame : IDisposable
         }
     }
 
+    /// <summary>Whether a line of the log contains the text. Unlike <see cref="LogText"/>, cheap enough for every frame.</summary>
+    public bool HasLogged(string text)
+    {
+        lock (_log) return _log.Exists(line => line.Contains(text, StringComparison.Ordinal));
+    }
+
     public void Step(int frames = 1)
     {
         TakeThread();

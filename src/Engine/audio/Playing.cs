@@ -18,6 +18,7 @@ public sealed class Playing
         _mixer = mixer;
         Clip = clip;
         _passage = new Passage(clip);
+        if (!clip.IsStreamed) Prepare(0);
     }
 
     public AudioClip Clip { get; }
@@ -36,7 +37,7 @@ public sealed class Playing
     {
         if (!_hasEnded) return;
         _start = Math.Clamp((int)(from * Mixer.SampleRate), 0, Math.Max(Clip.Length - 1, 0));
-        _passage.MoveTo(_start);
+        Prepare(_start);
         _mixer.Add(this);
     }
 
@@ -86,6 +87,12 @@ public sealed class Playing
     {
         _hasEnded = true;
         Ended?.Invoke();
+    }
+
+    /// <summary>Reads the samples in advance, so that the mixing thread does not have to wait for them. Unheard sounds need none.</summary>
+    void Prepare(int frame)
+    {
+        if (_mixer.IsHeard) _passage.MoveTo(frame);
     }
 
     static float StepOf(float seconds) => 1 / (Math.Max(seconds, Click) * Mixer.SampleRate);

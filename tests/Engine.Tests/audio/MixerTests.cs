@@ -131,14 +131,16 @@ public class MixerTests
     }
 
     [Fact]
-    public void Without_a_device_sounds_still_end_in_time()
+    public void Without_a_device_sounds_are_not_read_and_still_end_in_time()
     {
         using var engine = new Engine();
-        var playing = engine.Audio.Play(Steady(0.5f));
+        bool isRead = false;
+        var playing = engine.Audio.Play(new AudioClip("unheard", 1, Second / 2, (_, _) => isRead = true));
         for (int frame = 0; frame < 29; frame++) engine.Step();
         Assert.True(playing.IsPlaying);
         for (int frame = 0; frame < 3; frame++) engine.Step();
         Assert.True(playing.HasEnded);
+        Assert.False(isRead);
     }
 
     [Fact]

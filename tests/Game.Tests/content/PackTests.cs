@@ -110,7 +110,7 @@ public sealed class PackTests : IDisposable
     {
         File.WriteAllText(Path.Combine(_folder, "packs"), "in the way");
         Start(level: 5);
-        _game.StepUntil(() => _game.LogText.Contains("The pack location_1 has not arrived"));
+        _game.StepUntil(() => _game.HasLogged("The pack location_1 has not arrived"));
         Assert.Equal(Scene.World, RunningGame.System.ViewManager.CurrentScene);
         File.Delete(Path.Combine(_folder, "packs"));
         _game.StepUntil(() => Packs.IsPackDownloaded(ResourceGroup.location_1));

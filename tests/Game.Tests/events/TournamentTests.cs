@@ -139,7 +139,7 @@ public sealed class TournamentTests : ServerEventTests
         Pick(90_000);
         End();
         Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
-        Served.Game.StepUntil(() => Served.Game.LogText.Contains($"Request to show win: {Window.Tournament}", StringComparison.Ordinal));
+        Served.Game.StepUntil(() => Served.Game.HasLogged($"Request to show win: {Window.Tournament}"));
         Assert.Equal(money + 100, Money);
         Assert.DoesNotContain($"Request to show win: {Window.RewardsWindow}", Served.Game.LogText);
     }

@@ -109,7 +109,8 @@ sealed class PlayedLevel : IDisposable
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < MostFrames, $"The condition was not met. The log:\n{Log}");
+            // The log is long: reading it in every frame would take longer than the level.
+            if (i == MostFrames) Assert.Fail($"The condition was not met. The log:\n{Log}");
             Step();
         }
     }

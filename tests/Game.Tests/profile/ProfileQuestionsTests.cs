@@ -32,7 +32,7 @@ public sealed class ProfileQuestionsTests : IDisposable
         game.Step(60);
         Assert.Equal(isAsked, Asks(Window.FBProfile));
 
-        bool Asks(Window window) => game.LogText.Contains($"Request to show win: {window}");
+        bool Asks(Window window) => game.HasLogged($"Request to show win: {window}");
     }
 
     [Fact]

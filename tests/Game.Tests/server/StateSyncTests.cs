@@ -25,7 +25,7 @@ public sealed class StateSyncTests
         served.Game.Step(60 * 6);
         Save();
         served.Game.StepUntil(static () => User.stars.GetValue() == 9);
-        served.Game.StepUntil(() => served.Game.LogText.Contains("system restart") && !RunningGame.System.LoaderController.IsShowed);
+        served.Game.StepUntil(() => served.Game.HasLogged("system restart") && !RunningGame.System.LoaderController.IsShowed);
         Assert.Equal("this-computer", User.userProfile.deviceId);
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":9"));
         Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
@@ -44,7 +44,7 @@ public sealed class StateSyncTests
         User.stars.Add(4, RewardSource.NONE);
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":4"));
         served.StartAgain();
-        served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
+        served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
         Assert.Equal(4, User.stars.GetValue());
 
         served.Game.Step(60 * 6);
@@ -81,9 +81,9 @@ public sealed class StateSyncTests
         PlayElsewhere(served, static _ => "{}");
         served.Game.Step(60 * 6);
         Save();
-        served.Game.StepUntil(() => served.Game.LogText.Contains("is refused"));
+        served.Game.StepUntil(() => served.Game.HasLogged("is refused"));
         served.Game.Step(60);
-        Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.LogText.Contains("system restart")));
+        Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
     }
 
     /// <param name="isWon">Whether the player has made progress here too, and must choose.</param>
@@ -99,13 +99,13 @@ public sealed class StateSyncTests
         PlayElsewhere(served);
         served.Game.Step(60 * 6);
         Save();
-        served.Game.StepUntil(() => served.Game.LogText.Contains("stateConflict restart"));
+        served.Game.StepUntil(() => served.Game.HasLogged("stateConflict restart"));
         served.Game.Step(60);
         Assert.Equal((Scene.Match3, 0), (RunningGame.System.ViewManager.CurrentScene, User.stars.GetValue()));
         if (!isConnected) ServedGame.Disconnect();
         if (isWon) User.stars.Add(1, RewardSource.NONE);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
-        if (isConnected) served.Game.StepUntil(() => isWon ? served.Game.LogText.Contains("There is no window FBConflict") : User.stars.GetValue() == 9);
+        if (isConnected) served.Game.StepUntil(() => isWon ? served.Game.HasLogged("There is no window FBConflict") : User.stars.GetValue() == 9);
         else
         {
             served.Game.StepUntil(static () => RunningGame.System is { ViewManager.CurrentScene: Scene.World, LoaderController.IsShowed: false });
@@ -123,7 +123,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         PlayElsewhere(served);
         User.stars.Add(4, RewardSource.NONE);
-        served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
+        served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
         Assert.Equal(SaveStateEnum.Conflict, Upload(served));
         Assert.Equal(4, User.stars.GetValue());
         Assert.False(served.Wait(RunningGame.System.StateConflictController.CanContinue(RecordJson.Write(User))));
@@ -169,7 +169,7 @@ public sealed class StateSyncTests
         served.Put("device this-computer", "elsewhere", RecordJson.Write(older));
         served.Game.Step(60 * 6);
         Save();
-        served.Game.StepUntil(() => served.Game.LogText.Contains("There is no window FBConflict"));
+        served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
         served.Game.Step(60);
         Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
 

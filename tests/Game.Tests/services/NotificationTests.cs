@@ -33,7 +33,7 @@ public sealed class NotificationTests
         User.needShowNotificationWindow = false;
         User.SetActiveNotification(true);
         RunningGame.System.GameController.NotificationController.Register();
-        game.StepUntil(() => game.LogText.Contains("lvl tag = 12"));
+        game.StepUntil(() => game.HasLogged("lvl tag = 12"));
         User.MaxCompletedMatch3Level = 15;
         Assert.Contains("lvl event Number = 16", game.LogText);
         Assert.False(ActionSystemController.HasAction(Priority.NotificationWindow));

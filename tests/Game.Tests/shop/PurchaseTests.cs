@@ -48,7 +48,7 @@ public sealed class PurchaseTests : IDisposable
             string ledger = Path.Combine(moment, "test_store.json");
             bool isPaid = File.Exists(ledger);
             using var game = Start(moment);
-            game.StepUntil(() => game.LogText.Contains("getProductsSuccess") && (!isPaid || File.ReadAllText(ledger) == "[]"));
+            game.StepUntil(() => game.HasLogged("getProductsSuccess") && (!isPaid || File.ReadAllText(ledger) == "[]"));
             game.Step(120);
             Assert.Equal((isPaid ? 1300 : 300, 0), (Money, User.notConsumedTokens.Count));
         }

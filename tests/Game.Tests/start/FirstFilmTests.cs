@@ -32,6 +32,6 @@ public sealed class FirstFilmTests : IDisposable
         game.StepUntil(HasStarted);
         return true;
 
-        bool HasStarted() => game.LogText.Contains("started in");
+        bool HasStarted() => game.HasLogged("started in");
     }
 }

@@ -87,7 +87,7 @@ public sealed class StartUpTests : IDisposable
         _game.Step(60);
         Assert.DoesNotContain("started in", _game.LogText);
         for (int tap = 0; tap < 2; tap++) _game.Tap("SeamLessCartoon");
-        _game.StepUntil(() => _game.LogText.Contains("started in"));
+        _game.StepUntil(() => _game.HasLogged("started in"));
         Assert.Null(_game.Find("SeamLessCartoon"));
     }
 }
