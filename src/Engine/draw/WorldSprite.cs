@@ -30,6 +30,9 @@ public sealed class WorldSprite : Graphic
 
     public MaskInteraction MaskInteraction { get => _maskInteraction; set => _maskInteraction = value; }
 
+    /// <summary>Whether a point of the world is within the picture's rectangle. A picture without a size contains nothing.</summary>
+    public bool Contains(Vector2 world) => Node.WorldScale is { X: > 0, Y: > 0 } && Area.Contains(Node.ToLocal(world));
+
     protected override Texture Texture => _sprite?.Texture ?? Texture.White;
 
     protected override Rect Area

@@ -11,6 +11,7 @@ using scenario;
 using server;
 using tutorial;
 using views;
+using world.territories;
 
 namespace world;
 
@@ -258,8 +259,11 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     static bool IsIntroduced(BubbleModel bubble) =>
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
+    /// <summary>Whether the building that the remark is about can be seen. Other remarks are always possible.</summary>
     static bool IsBuilt(BubbleNotification notification) =>
-        notification.AfterQuest == "" || SystemController.User.quests.IsQuestCompleted(notification.AfterQuest);
+        notification.AfterQuest == ""
+        || SystemController.User.quests.IsQuestCompleted(notification.AfterQuest)
+        && SystemModel.Quests.QuestModel.GetQuestById(notification.AfterQuest)?.territoryId == Features.Get<TerritoriesController>().CurrentShowingTerritory;
 
     static bool CanShow(bool showInWindow) =>
         !Views.LoadingSceneInProgress && !Features.Get<StartLevelController>().levelLoading

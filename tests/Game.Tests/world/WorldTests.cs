@@ -1,3 +1,5 @@
+using System.Numerics;
+using engine.draw;
 using engine.scene;
 using model.config;
 using world.organizer;
@@ -40,6 +42,27 @@ public sealed class WorldTests : IDisposable
         _ = new TerritoriesController();
         _lake.Show();
         Assert.Equal("hut pier_v1", _lake.Standing);
+    }
+
+    [Fact]
+    public void A_building_answers_taps_unless_a_window_is_in_front_of_it()
+    {
+        _lake.Scene.ActiveTerritory.Node.Scale = Vector2.One;
+        var hut = _lake.Scene.ActiveTerritory.GetBuilding("hut")!.Node;
+        hut.GetBelow<WorldSprite>()!.Sprite = AuthoredViews.Sprite("hut");
+        Assert.True(Answers());
+        _lake.Wait(1);
+        Assert.Equal(Vector2.One, hut.Scale);
+        RunningGame.System.ViewManager.Show(Window.QuestsOrganizerWindow);
+        _lake.Wait(1);
+        Assert.False(Answers());
+
+        bool Answers()
+        {
+            _lake.Game.Tap(hut.Position);
+            _lake.Game.Step(3);
+            return hut.Scale.X > 1;
+        }
     }
 
     [Fact]

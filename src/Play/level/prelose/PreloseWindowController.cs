@@ -33,7 +33,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] Node _goalsPanel, _offer, _rewards, _movesBonus, _vuz, _stake;
-    [Bound] Label _movesCountTextField, _price, _goalsDescription;
+    [Bound] Label _movesCountTextField, _price, _goalsDescription, _giveUpText;
     [Bound] UIFlare _continueButtonFlare;
     [Bound] PreloseWindowAddMovesAnimationController _addMovesAnimation;
     [Bound] PreloseWindowStagesPanel _stages;
@@ -182,6 +182,8 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         {
             _quitTaps++;
             _stageIndex = _stages.CurrentStageIndex;
+            // The button now answers the question of the bubble.
+            _giveUpText.Text = LocalizationManager.GetTranslation("Prelose_GiveUpAnyway");
             return;
         }
         _closeInProgress = LocalLock = true;

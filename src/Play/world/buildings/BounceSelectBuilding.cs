@@ -1,18 +1,37 @@
+using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.tweens;
+using model.config;
+using sound;
 
 namespace world.buildings;
 
-/// <summary>Briefly enlarges a part of a building when the player selects it.</summary>
+/// <summary>Briefly enlarges a part of a building when the player selects or taps it.</summary>
 public sealed class BounceSelectBuilding : Component
 {
+    const float TapTime = 0.3f;
+
     [Bound] float _scale = 1.05f;
+    [Bound] AudioClipType _tapSound = AudioClipType.mg_puzzle_put;
+    Sequence? _bounce;
 
     public void PlayBounce(float duration)
     {
+        // A quick second tap must not enlarge it for good.
+        _bounce?.Complete();
         var scale = Node.Scale;
-        new Sequence().WithTarget(Node)
+        _bounce = new Sequence().WithTarget(Node)
             .Append(Node.TweenScale(scale * _scale, duration * 0.7f))
             .Append(Node.TweenScale(scale, duration * 0.3f));
     }
+
+    public void AnswerTap()
+    {
+        SoundManager.Play(_tapSound);
+        PlayBounce(TapTime);
+    }
+
+    /// <summary>Whether a visible picture of it is at this point of the world.</summary>
+    public bool IsAt(Vector2 point) => Node.AllBelow<WorldSprite>().Any(sprite => sprite.Alpha > 0 && sprite.Sprite != null && sprite.Contains(point));
 }

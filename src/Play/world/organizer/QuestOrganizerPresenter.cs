@@ -25,6 +25,7 @@ public sealed class QuestOrganizerPresenter : BaseQuestsWithAnim<CoreQuestItemMo
 
     public void ShowQuestCompleted()
     {
+        SetPayable(true);
         ButtonText.Node.ActiveSelf = false;
         _checkMark.Node.ActiveSelf = true;
     }

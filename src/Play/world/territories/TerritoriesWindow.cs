@@ -28,9 +28,6 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
 {
     const float SlideWay = 150, Time = 0.25f, CardsStart = 0.1f, CardsStep = 0.05f, BottomStart = 0.3f, OpenDelay = 0.1f;
 
-    /// <summary>Seconds between the arrival in a new place and what follows.</summary>
-    const float TimeToLook = 8;
-
     readonly Dictionary<TerritoryCard, TerritoryModel> _territoryCards = [];
 
     /// <summary>The pictures that were loaded before the map opened.</summary>
@@ -273,10 +270,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         }
         if (!_newLocation || !isFromWorld) return;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
-        // The player first looks at the new place.
-        await Wait.While(static () => TutorialController.IsTutorialActive);
-        await Wait.Seconds(TimeToLook);
-        if (Views.CurrentScene == Scene.World && !Views.IsShowingAnyWindow && !Features.Get<StartLevelController>().levelLoading)
+        if (await IsPlayerAtALoss())
             ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
     }
 
