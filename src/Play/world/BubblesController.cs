@@ -179,9 +179,11 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         else if (isMeta) AddAction(_ => ShowNext());
     }
 
+    /// <summary>Leaves out the remark that is still waiting, because a finished task is talked about.</summary>
     void QuestCompleted(string questId)
     {
         if (GetBubble(questId) is { Force: false } bubble) SayLater(bubble);
+        else ActionSystemController.RemoveAction(Priority.Bubbles);
     }
 
     void SayLater(BubbleModel bubble) => AddAction(_ =>
