@@ -3,6 +3,7 @@ using core;
 using engine;
 using engine.tasks;
 using start;
+using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace desktop;
@@ -28,6 +29,7 @@ static class Program
             engine.Application.Arguments = options.Rest;
             engine.Application.SystemLanguage = ComputerLanguage.Code;
             engine.Preferences = new Preferences(Path.Combine(engine.Application.DataFolder, "preferences.json"));
+            if (!options.IsStaged) PrepareStart(engine.Application);
             using var servers = new Servers(engine.Application, options);
             using var window = new Window(engine, options);
             using var terminated = QuitOn(PosixSignal.SIGTERM, engine);
@@ -46,6 +48,17 @@ static class Program
             Console.Error.WriteLine(lack.Message);
             return 1;
         }
+    }
+
+    /// <summary>Prepares on other cores what the game needs soon, while the window opens.</summary>
+    static void PrepareStart(Application application)
+    {
+        SystemMemory.PreparePool();
+        ReadingAhead.Begin(application.DataFolder);
+        if (application.IsOpenTwice) return;
+        // Compiles the methods that the last run needed. The runtime updates their list when the game ends.
+        ProfileOptimization.SetProfileRoot(application.DataFolder);
+        ProfileOptimization.StartProfile("start.profile");
     }
 
     static int ReadLog(string[] words)

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using engine.tasks;
 
 namespace desktop;
 
@@ -6,17 +7,49 @@ namespace desktop;
 /// Textures use large blocks of memory. By default, Linux starts to pool such blocks after the first one is freed, and then keeps the gaps between
 /// them.
 /// </summary>
-static partial class SystemMemory
+static unsafe partial class SystemMemory
 {
-    const int LargePieces = -3, SizeOfLargePieces = 1 << 20;
+    const int Kept = -1, UsuallyKept = 128 << 10, LargePieces = -3, SizeOfLargePieces = 1 << 20;
+
+    /// <summary>The largest size that the system accepts. All textures are smaller.</summary>
+    const int LargestPooledPiece = 32 << 20;
+
+    /// <summary>Together as large as the textures of the loading screen and the town.</summary>
+    const int Blocks = 10, BlockSize = 16 << 20;
 
     public static void KeepLargePiecesApart() => Ask(static () => SetOption(LargePieces, SizeOfLargePieces));
+
+    /// <summary>
+    /// Gets a pool for the first textures from the system while the window opens, because that takes longer than filling it. It exists until the next
+    /// <see cref="GiveBack"/>.
+    /// </summary>
+    public static void PreparePool() => Ask(static () =>
+    {
+        SetOption(LargePieces, LargestPooledPiece);
+        SetOption(Kept, int.MaxValue);
+        // The thread that asks for a block will find it in its pool, whichever thread frees it.
+        nint[] blocks = [.. Enumerable.Range(0, Blocks).Select(static _ => (nint)NativeMemory.Alloc(BlockSize))];
+        Task.Run(() =>
+        {
+            Parallel.ForEach(blocks, static block =>
+            {
+                // The system only provides a page when it is first written.
+                for (int i = 0; i < BlockSize; i += Environment.SystemPageSize) ((byte*)block)[i] = 0;
+            });
+            foreach (nint block in blocks) NativeMemory.Free((void*)block);
+        }).Forget();
+    });
 
     /// <summary>Returns everything that the game no longer uses to the system.</summary>
     public static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
     /// <summary>Returns free memory between used blocks to the system.</summary>
-    public static void GiveBack() => Ask(static () => Trim(0));
+    public static void GiveBack() => Ask(static () =>
+    {
+        KeepLargePiecesApart();
+        SetOption(Kept, UsuallyKept);
+        Trim(0);
+    });
 
     static void Ask(Action what)
     {

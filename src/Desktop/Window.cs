@@ -16,6 +16,9 @@ public sealed class Window : IDisposable
 {
     const double ListeningTime = 0.002;
 
+    /// <summary>Seconds between pictures while the game is in a hurry.</summary>
+    const double HurriedPictureTime = 0.05;
+
     readonly Engine _engine;
     readonly Options _options;
     readonly Graphics _graphics;
@@ -99,12 +102,20 @@ public sealed class Window : IDisposable
     void RunLive()
     {
         ScreenSaver.Suspend().Forget();
-        double last = Raylib.GetTime(), due = last;
+        double last = Raylib.GetTime(), due = last, drawn = last;
         while (!_engine.Application.HasQuit)
         {
             double now = Raylib.GetTime();
+            bool isHurried = _engine.Application is { IsHurried: true, IsPaused: false };
+            _engine.Renderer.DrawsFrames = !isHurried || now >= drawn + HurriedPictureTime;
             Step((float)(now - last));
             last = now;
+            if (_engine.Renderer.DrawsFrames) drawn = Raylib.GetTime();
+            if (isHurried)
+            {
+                Listen();
+                continue;
+            }
 
             // After a slow frame, don't rush to catch up.
             double frameTime = 1.0 / _engine.Application.FrameRate;
@@ -137,6 +148,7 @@ public sealed class Window : IDisposable
             return;
         }
         _engine.Step(seconds);
+        if (!_engine.Renderer.DrawsFrames) return;
         if (_pictureAsked is { } picture) _graphics.Save(picture);
         _pictureAsked = null;
         Raylib.SwapScreenBuffer();

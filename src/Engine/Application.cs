@@ -27,6 +27,9 @@ public sealed class Application
     /// <summary>Frames drawn per second.</summary>
     public int FrameRate { get; set; } = 60;
 
+    /// <summary>Whether the player only waits for the next scene. Frames then follow each other without a pause, and few of them are drawn.</summary>
+    public bool IsHurried { get; set; }
+
     /// <summary>Turns a version into a number that can be compared: 1.23.4 gives 1023004. Null if the text is not a version.</summary>
     public static int? GetVersionNumber(string version)
     {

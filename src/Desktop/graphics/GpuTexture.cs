@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using engine.draw;
 using Raylib_cs;
 
@@ -13,12 +12,9 @@ sealed unsafe class GpuTexture : IDisposable
     public GpuTexture(Texture texture)
     {
         Rlgl.ActiveTextureSlot(LoadingSlot);
-        // Managed memory would keep such a large block for a long time.
-        void* pixels = NativeMemory.Alloc((nuint)texture.SizeOfLevels);
-        texture.ReadLevels(new Span<byte>(pixels, texture.SizeOfLevels));
+        using var pixels = texture.ReadLevels();
         var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
-        Id = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
-        NativeMemory.Free(pixels);
+        Id = Rlgl.LoadTexture(pixels.Address, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
         Smooth(Id, texture.Width > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
     }
 

@@ -52,12 +52,21 @@ sealed class Graphics : IGraphics
         _last = list;
         DrawCalls = 0;
         if (list.PassCount == 0) return;
+        ReadAhead(list);
         _buffers.Upload(list);
         for (int i = 0; i < list.PassCount; i++) Draw(list, list.GetPass(i));
         Rlgl.DisableFramebuffer();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.ActiveTextureSlot(0);
+    }
+
+    /// <summary>Reads all of them at the same time, because a new scene or window needs several.</summary>
+    public void ReadAhead(DrawList list)
+    {
+        for (int i = 0; i < list.BatchCount; i++)
+            foreach (var texture in list.GetBatch(i).Textures)
+                if (texture is { DeviceData: null }) texture.ReadAhead();
     }
 
     public void FreeUnseen(double seconds, bool comeBack)

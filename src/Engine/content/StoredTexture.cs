@@ -7,6 +7,23 @@ namespace engine.content;
 sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
     : Texture(name, entry.Width, entry.Height, static () => [], entry.IsDistanceField)
 {
+    Task<PixelMemory>? _reading;
+
+    public override void ReadAhead()
+    {
+        if (_reading != null) return;
+        // Other threads would get the memory from pools of their own, which never shrink.
+        var levels = CreateLevels();
+        _reading = Task.Run(() => FillLevels(levels));
+    }
+
+    public override PixelMemory ReadLevels()
+    {
+        var reading = _reading;
+        _reading = null;
+        return reading?.GetAwaiter().GetResult() ?? base.ReadLevels();
+    }
+
     protected override void Read(Span<byte> pixels)
     {
         if (read() is { } file) PackedPixels.Unpack(file, pixels);

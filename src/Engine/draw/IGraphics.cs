@@ -5,6 +5,11 @@ public interface IGraphics
 {
     void Draw(DrawList list);
 
+    /// <summary>Starts to read the list's new textures on other threads, before it is drawn.</summary>
+    void ReadAhead(DrawList list)
+    {
+    }
+
     /// <summary>
     /// Frees the memory of textures that have not been shown for the given seconds. They can still be drawn; their pixels are then loaded again.
     /// </summary>

@@ -48,9 +48,23 @@ public sealed class Renderer
 
     internal void Remove(Camera camera) => _cameras.Remove(camera);
 
+    /// <summary>Starts to read the textures of everything that is visible now, so that the next frame needs less time.</summary>
+    public void ReadAhead()
+    {
+        if (Graphics == null || !DrawsFrames) return;
+        CollectFrame();
+        Graphics.ReadAhead(_list);
+    }
+
     internal void DrawFrame()
     {
         if (Graphics == null || !DrawsFrames) return;
+        CollectFrame();
+        Graphics.Draw(_list);
+    }
+
+    void CollectFrame()
+    {
         _list.Clear();
         bool isWindowEmpty = true;
         foreach (var camera in _cameras)
@@ -59,7 +73,6 @@ public sealed class Renderer
             if (camera.Target == null) isWindowEmpty = false;
             Draw(camera, _list, fillsGround);
         }
-        Graphics.Draw(_list);
     }
 
     internal void Render(Camera camera)

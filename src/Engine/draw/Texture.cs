@@ -24,19 +24,23 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
         return pixels;
     }
 
-    /// <summary>Reads the full size and all smaller versions.</summary>
-    /// <param name="pixels">Must have <see cref="SizeOfLevels"/> bytes.</param>
-    public void ReadLevels(Span<byte> pixels)
+    /// <summary>Starts to read the pixels on another thread, if that takes long enough to be worth it. <see cref="ReadLevels"/> then returns them.</summary>
+    public virtual void ReadAhead() { }
+
+    /// <summary>Returns the pixels of the full size, followed by all smaller versions. The caller must dispose them.</summary>
+    public virtual PixelMemory ReadLevels() => FillLevels(CreateLevels());
+
+    protected PixelMemory CreateLevels() => new(SmallerLevels.SizeOfAll(Width, Height, BytesPerPixel));
+
+    protected PixelMemory FillLevels(PixelMemory levels)
     {
-        Read(pixels[..(Width * Height * BytesPerPixel)]);
-        SmallerLevels.Fill(pixels, Width, Height, BytesPerPixel);
+        Read(levels.Bytes[..(Width * Height * BytesPerPixel)]);
+        SmallerLevels.Fill(levels.Bytes, Width, Height, BytesPerPixel);
+        return levels;
     }
 
     /// <param name="pixels">Must have as many bytes as the full size.</param>
     protected virtual void Read(Span<byte> pixels) => fetchPixels().CopyTo(pixels);
-
-    /// <summary>In bytes.</summary>
-    public int SizeOfLevels => SmallerLevels.SizeOfAll(Width, Height, BytesPerPixel);
 
     public int BytesPerPixel => IsDistanceField ? 1 : 4;
 

@@ -1,29 +1,57 @@
+using engine;
 using engine.content;
 using engine.tasks;
 using model.config;
 using model.user;
+using server;
 
 namespace start;
 
 /// <summary>
-/// Reads the configuration and the state of a new player in advance on another thread, while the loading screen appears. The first read is slow
-/// because of the runtime, and this prepares it for the real one.
+/// Reads the first view, the configuration and the player's state in advance on another thread, while the window opens. The first read is slow because
+/// of the runtime, and this prepares it for the real one.
 /// </summary>
-static class ReadingAhead
+public static class ReadingAhead
 {
-    public static void Begin() => Task.Run(() =>
+    /// <param name="dataFolder">The folder with the player's state.</param>
+    public static void Begin(string dataFolder) => Task.Run(() =>
+    {
+        // One by one, because more threads would delay the window.
+        Try(ReadView);
+        Try(ReadConfiguration);
+        Try(() => ReadPlayer(Path.Combine(dataFolder, StateFile.FileName)));
+    }).Forget();
+
+    static void Try(Action read)
     {
         try
         {
-            var file = GroupFile.Read(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, nameof(ResourceGroup.configs), GroupEntry.MainFile)));
-            foreach (var (name, bytes) in file.Records)
-                if (ConfigAsset.Find(name) is { } asset) RecordCodec.Read(asset.RecordType, bytes);
-            foreach (var (name, text) in file.Texts)
-                if (name == "state.json") RecordJson.Write(RecordJson.Read<UserData>(text));
+            read();
         }
         catch (Exception)
         {
             // The game reads everything again, and reports errors then.
         }
-    }).Forget();
+    }
+
+    static void ReadView()
+    {
+        using var engine = new Engine();
+        new BuiltContent("content").Templates.Find("Loader")?.Clone(null);
+    }
+
+    static void ReadConfiguration()
+    {
+        foreach (var (name, bytes) in ReadFile().Records)
+            if (ConfigAsset.Find(name) is { } asset) RecordCodec.Read(asset.RecordType, bytes);
+    }
+
+    static void ReadPlayer(string file)
+    {
+        string state = File.Exists(file) ? File.ReadAllText(file) : ReadFile().Texts.Find(static text => text.Name == "state.json").Text;
+        RecordJson.Write(RecordJson.Read<UserData>(state));
+    }
+
+    static GroupFile ReadFile() =>
+        GroupFile.Read(File.ReadAllBytes(Path.Combine(BuiltContent.Folder, nameof(ResourceGroup.configs), GroupEntry.MainFile)));
 }

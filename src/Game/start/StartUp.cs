@@ -61,7 +61,6 @@ sealed class StartUp(SystemController game, BootScene boot)
         _update = InstallUpdate();
         if (!VersionUtility.IsMetaOffVersion()) new HardUpdateController().Check().Forget();
         await Step("the game's content", LoadContent);
-        ReadingAhead.Begin();
         if (Engine.Current.Application.IsOpenTwice)
         {
             Engine.Current.Application.HasFailed = true;
@@ -140,6 +139,7 @@ sealed class StartUp(SystemController game, BootScene boot)
             }
             catch (Exception failure)
             {
+                Engine.Current.Application.IsHurried = false;
                 Log.Failure(failure, $"Starting failed at {name}");
                 if (_usesUpdate)
                 {
@@ -199,6 +199,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.LoaderController.ChangeInternalScene(Scene.NONE);
         await game.LoaderController.StartLoading(Scene.World, awaitSeconds: 0, needToLoadResources: false);
         game.LoaderController.SetProgress(ContentLoaded);
+        Engine.Current.Renderer.ReadAhead();
     }
 
     async Task EndLastRun()
@@ -362,6 +363,13 @@ sealed class StartUp(SystemController game, BootScene boot)
         TestLevels.ActivateStartBoosters(game.User.LevelData!, Engine.Current.Application.Arguments);
     }
 
+    /// <summary>Starts to read the picture of the player's place, which is the largest of all.</summary>
+    void ReadPlaceAhead()
+    {
+        var place = game.SystemModel.WorldModel.GetTerritoryByID(game.GameController.TerritoriesController.CurrentShowingTerritory);
+        _resources.FindSprite(place?.SpriteName)?.Texture.ReadAhead();
+    }
+
     /// <summary>Shows the introductory film. Its last frame disappears when the first board is shown.</summary>
     Task ShowFilm()
     {
@@ -379,7 +387,10 @@ sealed class StartUp(SystemController game, BootScene boot)
         preferences.Save();
         var scene = isMatch3 ? Scene.Match3 : await game.GameController.LevelCapController.ChooseFirstScene();
         game.LoaderController.ChangeInternalScene(scene);
+        Engine.Current.Application.IsHurried = true;
+        if (scene == Scene.World) ReadPlaceAhead();
         if (_resources.GetSceneResourceManager(scene) is { } content) await content.Load(scene);
         await game.ViewManager.Show(scene, needToRestartScene: true);
+        Engine.Current.Application.IsHurried = false;
     }
 }

@@ -14,6 +14,8 @@ namespace server;
 /// </summary>
 public sealed class StateFile(string folder)
 {
+    public const string FileName = "qm_state.json";
+
     /// <summary>For the file, the previous save, and a repaired copy.</summary>
     const int SumsKept = 3;
 
@@ -26,7 +28,7 @@ public sealed class StateFile(string folder)
     /// <summary>After a restart with another state, the last write of the old one may still be in progress.</summary>
     static readonly PerGame<Lock> Turn = new(static () => new Lock());
 
-    readonly string _path = Path.Combine(folder, "qm_state.json");
+    readonly string _path = Path.Combine(folder, FileName);
     readonly Lock _turn = Turn.Value;
     string? _names;
 

@@ -103,6 +103,7 @@ public sealed class LoaderController(Node canvas) : BaseController
 
     async Task Hide()
     {
+        Engine.Current.Application.IsHurried = false;
         // Frees memory left from building the board now, while the pause is invisible, instead of during a move.
         if (_scene == Scene.Match3) Engine.Current.Application.FreeMemory();
         Hidden.Tell();
