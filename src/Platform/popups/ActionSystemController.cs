@@ -178,7 +178,7 @@ public static class ActionSystemController
     static void FollowPlayer(Scene next)
     {
         if (!ViewManager.IsSceneIsMeta(next)) return;
-        if (System.ViewManager.CurrentScene == Scene.Match3) Pace.CountReturn();
+        if (System.ViewManager.CurrentScene == Scene.Match3) Pace.CountReturn(System.ViewManager.GetSceneController<ILevelScene>() is { IsLost: true });
         else if (System.ViewManager.CurrentScene == Scene.NONE) Pace.BeginDay();
     }
 

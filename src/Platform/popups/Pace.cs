@@ -45,10 +45,11 @@ public static class Pace
 
     internal static bool IsInvitation(Priority priority) => Invitations.Contains(priority);
 
-    /// <summary>Called when the player has come back from a level.</summary>
-    internal static void CountReturn()
+    /// <summary>Called when the player has come back from a level. After a lost one, invitations wait for the next return.</summary>
+    internal static void CountReturn(bool hasLost)
     {
-        if (!HasRoom) Returns++;
+        if (hasLost) Returns = Math.Min(Returns, PlainReturns);
+        else if (!HasRoom) Returns++;
     }
 
     /// <summary>Called when the game has started. Players first win a level before something else follows the gift of the day.</summary>

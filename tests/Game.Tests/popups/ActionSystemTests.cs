@@ -177,6 +177,27 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Equal([Windows[0], Windows[2], Windows[1]], _shown);
     }
 
+    [Fact]
+    public void Players_who_have_lost_a_level_are_not_invited_before_they_win_one()
+    {
+        GoToWorld();
+        Play(isLost: true);
+        Add(Priority.RaceStart, Windows[0], isLimited: true);
+        Play(isLost: true);
+        _game.Step(120);
+        Assert.Empty(_shown);
+        Play(isLost: false);
+        Close(1);
+        Assert.Equal(Windows[..1], _shown);
+
+        void Play(bool isLost)
+        {
+            _game.Content["core", "Match3"] = TestScene.Create("Match3", isLost: isLost);
+            GoTo(Scene.Match3);
+            GoToWorld();
+        }
+    }
+
     static void Add(Priority priority, Window window, bool isLimited = false, bool withoutDelay = false) =>
         ActionSystemController.AddAction(priority, static window => Views.Show((Window)window!), window, isLimited, withoutDelay);
 
