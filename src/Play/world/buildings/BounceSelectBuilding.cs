@@ -13,7 +13,6 @@ public sealed class BounceSelectBuilding : Component
     const float TapTime = 0.3f;
 
     [Bound] float _scale = 1.05f;
-    [Bound] AudioClipType _tapSound = AudioClipType.mg_puzzle_put;
     Sequence? _bounce;
 
     public void PlayBounce(float duration)
@@ -28,7 +27,7 @@ public sealed class BounceSelectBuilding : Component
 
     public void AnswerTap()
     {
-        SoundManager.Play(_tapSound);
+        SoundManager.Play(AudioClipType.mg_puzzle_put);
         PlayBounce(TapTime);
     }
 
