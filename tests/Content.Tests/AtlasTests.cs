@@ -27,6 +27,7 @@ public sealed class AtlasTests
                 Assert.Equal(drawn.Row(y), pixels.AsSpan(((top + y) * width + left) * 4, drawn.Width * 4));
         }
         double used = sprites.Values.Sum(static sprite => sprite.Bytes.Length);
+        Assert.DoesNotContain(packer.Textures, static texture => int.IsPow2(texture.Width) || int.IsPow2(texture.Height));
         Assert.InRange(used / packer.Textures.Sum(static texture => texture.Pixels.Length), 0.7, 1);
     }
 

@@ -67,6 +67,20 @@ public sealed class CatalogueTests : IDisposable
         Assert.Same(plain, group.Find<SpriteAtlas>("squares")!.Find("plain"));
     }
 
+    [Fact]
+    public void Pixels_that_were_read_ahead_are_the_same()
+    {
+        _workshop.Write("sprites/gui/squares.xml", Squares);
+        var texture = Build().FindSprite("plain")!.Texture;
+        using var direct = texture.ReadLevels();
+        texture.ReadAhead();
+        using var ahead = texture.ReadLevels();
+        Assert.Equal(texture.FetchPixels(), direct.Bytes[..(texture.Width * texture.Height * 4)].ToArray());
+        Assert.Equal(direct.Bytes.ToArray(), ahead.Bytes.ToArray());
+        using var again = texture.ReadLevels();
+        Assert.Equal(direct.Bytes.ToArray(), again.Bytes.ToArray());
+    }
+
     [Theory]
     [InlineData("gui/0.pixels")]
     [InlineData("gui/group")]

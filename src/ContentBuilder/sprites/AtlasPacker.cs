@@ -111,8 +111,8 @@ public sealed class AtlasPacker
 
         public readonly List<(Drawn Sprite, int X, int Y)> Sprites = [];
 
-        public int Width => (Array.FindLastIndex(_columns, static height => height > 0) + 2) * Gap;
-        public int Height => (_columns.Max() + 1) * Gap;
+        public int Width => Widen((Array.FindLastIndex(_columns, static height => height > 0) + 2) * Gap);
+        public int Height => Widen((_columns.Max() + 1) * Gap);
 
         public bool TryAdd(Drawn sprite)
         {
@@ -123,6 +123,11 @@ public sealed class AtlasPacker
             Sprites.Add((sprite, (left + 1) * Gap, (top + 1) * Gap));
             return true;
         }
+
+        /// <summary>
+        /// Avoids powers of two. Some drivers compile every shader once for them and once for all other sizes, and the player would notice the pause.
+        /// </summary>
+        static int Widen(int edge) => int.IsPow2(edge) ? edge + Gap : edge;
 
         int GetTop(int left, int columns)
         {

@@ -15,7 +15,7 @@ sealed unsafe class GpuTexture : IDisposable
         using var pixels = texture.ReadLevels();
         var format = texture.IsDistanceField ? PixelFormat.UncompressedGrayscale : PixelFormat.UncompressedR8G8B8A8;
         Id = Rlgl.LoadTexture(pixels.Address, texture.Width, texture.Height, format, SmallerLevels.Count(texture.Width, texture.Height));
-        Smooth(Id, texture.Width > 1 ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
+        Smooth(Id, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
     }
 
     public uint Id { get; }

@@ -198,11 +198,16 @@ sealed class Graphics : IGraphics
         }
     }
 
+    /// <summary>
+    /// Unused slots get a picture of the batch, because drivers compile a shader again for every new combination of letters and pictures, even if it does
+    /// not look at them.
+    /// </summary>
     void Bind(ReadOnlySpan<Texture?> textures)
     {
-        for (int i = 0; i < textures.Length; i++)
+        var picture = textures[0]!.IsDistanceField ? textures[^1]! : textures[0]!;
+        for (int i = 0; i < (textures.Length == 1 ? 1 : Batch.MaxTextures); i++)
         {
-            uint id = GetId(textures[i]!);
+            uint id = GetId(i < textures.Length ? textures[i]! : picture);
             if (_bound[i] == id) continue;
             Rlgl.ActiveTextureSlot(i);
             Rlgl.EnableTexture(_bound[i] = id);

@@ -6,8 +6,8 @@ namespace engine.draw;
 /// </summary>
 public class Texture(string name, int width, int height, Func<byte[]> fetchPixels, bool isDistanceField = false)
 {
-    /// <summary>One white pixel, for plain areas of colour.</summary>
-    public static readonly Texture White = new("white", 1, 1, static () => [255, 255, 255, 255]);
+    /// <summary>For plain areas of colour. It has smaller versions like all others, because drivers compile shaders again for textures without them.</summary>
+    public static readonly Texture White = new("white", 3, 3, static () => [.. Enumerable.Repeat(byte.MaxValue, 3 * 3 * 4)]);
 
     public string Name { get; } = name;
     public int Width { get; } = width;

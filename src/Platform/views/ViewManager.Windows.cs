@@ -95,6 +95,13 @@ partial class ViewManager
     /// <summary>Discards all waiting windows.</summary>
     public void ClearWindowsQueue() => _windowsQueue.Clear();
 
+    /// <summary>Reads the view of a window that will probably open soon, unless its content is not loaded yet.</summary>
+    public static void ReadAhead(Window window)
+    {
+        var resources = SystemController.ResourceManager;
+        if (resources.IsResourceGroupLoaded(resources.GetResourceGroup(window))) FindWindow(window);
+    }
+
     void Request(WindowArguments request, bool forceOpen, bool withHideCurrent)
     {
         _logger.LogInfo($"Request to show win: {request.Type}");

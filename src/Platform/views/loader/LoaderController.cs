@@ -16,11 +16,17 @@ namespace views.loader;
 /// <param name="canvas">Must be above everything else.</param>
 public sealed class LoaderController(Node canvas) : BaseController
 {
+    /// <summary>Seconds until the new scene moves smoothly.</summary>
+    const float TimeToLook = 1;
+
     /// <summary>Seconds after which the new scene has shown most of its pictures.</summary>
     const float TimeToSettle = 3;
 
     /// <summary>Seconds after which the level's content has been unloaded, and seconds without use after which a picture is not needed soon.</summary>
     const float TimeToForget = 15, LongTime = 60;
+
+    static readonly Window[] WindowsOfTown = [Window.RewardsWindow, Window.StartMatch3Level, Window.ClanWindow];
+    static readonly Window[] WindowsOfLevel = [Window.PreloseWindow, Window.LevelComplete];
 
     readonly Dictionary<string, Match3BackgroundImage> _backgrounds = [];
     LoaderViewController? _view;
@@ -117,6 +123,18 @@ public sealed class LoaderController(Node canvas) : BaseController
         IsShowed = false;
         FullHidden.Tell();
         FreeOldPictures().Forget();
+        ReadWindows().Forget();
+    }
+
+    /// <summary>Reads the windows that players usually open first, while they look at the new scene. These then open without a pause.</summary>
+    async Task ReadWindows()
+    {
+        await Wait.UnscaledSeconds(TimeToLook);
+        foreach (var window in _scene == Scene.Match3 ? WindowsOfLevel : WindowsOfTown)
+        {
+            if (!IsShowed) ViewManager.ReadAhead(window);
+            await Wait.NextFrame();
+        }
     }
 
     /// <summary>
