@@ -23,6 +23,7 @@ static class StartBenchmark
                 ("a new player can tap", "end_loading 1 AcceptPolicys", "2500"));
             File.WriteAllText(Path.Combine(folder, "preferences.json"), """{ "AcceptPolicy": "Accept" }""");
             SampleGame.SavePlayer(folder);
+            PlayOnce(folder);
             Measure(folder, ("the player can tap in the world", "started in", "2500"));
             using var program = Start(folder, "-testlevel", "box");
             WaitFor(program, folder, "started in");
@@ -35,6 +36,16 @@ static class StartBenchmark
         {
             Directory.Delete(folder, recursive: true);
         }
+    }
+
+    /// <summary>Players who are in the world have closed the game before, and it has remembered what the next start needs.</summary>
+    static void PlayOnce(string folder)
+    {
+        using var program = Start(folder);
+        WaitFor(program, folder, "started in");
+        if (OperatingSystem.IsWindows()) program.CloseMainWindow();
+        else Process.Start("kill", [$"{program.Id}"]).Dispose();
+        if (!program.WaitForExit(Patience)) End(program);
     }
 
     /// <param name="moments">Each with its words in the log, and its target.</param>
