@@ -12,6 +12,9 @@ public abstract class SampleTests
     /// <summary>Number of frames.</summary>
     const int TimeToMove = 180, TimeToClose = 120, TimeOfPiece = 30;
 
+    /// <summary>Number of parts with about the same number of views.</summary>
+    const int Parts = 7;
+
     static readonly string Root = FindRoot();
 
     static readonly HashSet<string> Views =
@@ -27,8 +30,7 @@ public abstract class SampleTests
                 .Union(Samples.Openers.Keys).Order(StringComparer.Ordinal),
         ];
 
-    /// <summary>Returns the views whose names start with these letters.</summary>
-    public static TheoryData<string> Choose(char first, char last) => [.. Opened.Where(name => name[0] >= first && name[0] <= last)];
+    public static TheoryData<string> Choose(int part) => [.. Opened.Where((_, index) => index % Parts == part)];
 
     protected static void OpenAndClose(string name)
     {
@@ -72,45 +74,45 @@ public abstract class SampleTests
         }
     }
 
-    public sealed class FromA : SampleTests
+    public sealed class Part0 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'A', 'B')]
+        [Theory, MemberData(nameof(Choose), 0)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromC : SampleTests
+    public sealed class Part1 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'C', 'C')]
+        [Theory, MemberData(nameof(Choose), 1)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromD : SampleTests
+    public sealed class Part2 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'D', 'G')]
+        [Theory, MemberData(nameof(Choose), 2)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromH : SampleTests
+    public sealed class Part3 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'H', 'M')]
+        [Theory, MemberData(nameof(Choose), 3)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromN : SampleTests
+    public sealed class Part4 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'N', 'R')]
+        [Theory, MemberData(nameof(Choose), 4)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromS : SampleTests
+    public sealed class Part5 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'S', 'S')]
+        [Theory, MemberData(nameof(Choose), 5)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
-    public sealed class FromT : SampleTests
+    public sealed class Part6 : SampleTests
     {
-        [Theory, MemberData(nameof(Choose), 'T', 'z')]
+        [Theory, MemberData(nameof(Choose), 6)]
         public void A_view_opens_moves_and_closes(string name) => OpenAndClose(name);
     }
 
