@@ -23,7 +23,8 @@ static class WorldSamples
                 [$"{territory}_restored"] = game => Show(game, territory, isRestored: true),
                 [$"{territory}_builds"] = game => Build(game, territory).Forget(),
                 [$"{territory}_looks"] = game => Choose(game, territory).Forget(),
-            }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(game.SystemModel.BubblesModel.Bubbles[1]).Forget()))
+            }).Append(new("WorldBubbles", static game => game.GameController.BubblesController.ShowBubble(
+                game.SystemModel.BubblesModel.Bubbles.First(static bubble => bubble.BubbleType == BubbleType.Bubble)).Forget()))
         .Append(new("CinemaMode", static game => SampleGame.Create("CinemaMode", game.ViewManager.Canvas).Require<CinemaModeController>().Show()))
         .Append(
             new("SplitScreenMode",
