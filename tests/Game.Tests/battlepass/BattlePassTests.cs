@@ -30,6 +30,7 @@ public sealed class BattlePassTests : IDisposable
         });
         foreach (string group in (string[])["shop", "expansion_22_battle_pass", "kit"])
             foreach (var (name, view) in AuthoredViews.FindAll(group)) _game.Content["gui", name] = view;
+        _game.Content["expansion_22_battle_pass", "BattlePassStartMatch3Panel"] = AuthoredViews.Find("BattlePassStartMatch3Panel");
         _game.Start();
         (Data.id, Data.endTimestamp) = (season.id, long.MaxValue);
         Data.Init();
@@ -61,6 +62,19 @@ public sealed class BattlePassTests : IDisposable
         Assert.True(Pass.Claim(1, isPremium: true));
         Assert.False(Pass.Claim(1, isPremium: true));
         Assert.Equal(410, Money);
+    }
+
+    [Fact]
+    public void The_pass_is_offered_before_a_level_once_and_only_after_a_new_step()
+    {
+        Data.alreadyShownFirstWindow = true;
+        Assert.False(IsOffered());
+        Take(2);
+        Assert.True(IsOffered());
+        Take(2);
+        Assert.False(IsOffered());
+
+        bool IsOffered() => Pass.OfferBesideStart(_game.Engine.Root, Window.StartMatch3Level, static () => { }) != null;
     }
 
     [Fact]
