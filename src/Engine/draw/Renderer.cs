@@ -56,6 +56,12 @@ public sealed class Renderer
         Graphics.ReadAhead(_list);
     }
 
+    /// <summary>Starts to read a texture that will be visible soon.</summary>
+    public void ReadAhead(Texture texture)
+    {
+        if (Graphics != null && DrawsFrames && texture.DeviceData == null) texture.ReadAhead();
+    }
+
     internal void DrawFrame()
     {
         if (Graphics == null || !DrawsFrames) return;

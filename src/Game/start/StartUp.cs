@@ -367,7 +367,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     void ReadPlaceAhead()
     {
         var place = game.SystemModel.WorldModel.GetTerritoryByID(game.GameController.TerritoriesController.CurrentShowingTerritory);
-        _resources.FindSprite(place?.SpriteName)?.Texture.ReadAhead();
+        if (_resources.FindSprite(place?.SpriteName) is { } picture) Engine.Current.Renderer.ReadAhead(picture.Texture);
     }
 
     /// <summary>Shows the introductory film. Its last frame disappears when the first board is shown.</summary>
