@@ -77,6 +77,8 @@ public sealed class CatalogueTests : IDisposable
         using var ahead = texture.ReadLevels();
         Assert.Equal(texture.FetchPixels(), direct.Bytes[..(texture.Width * texture.Height * 4)].ToArray());
         Assert.Equal(direct.Bytes.ToArray(), ahead.Bytes.ToArray());
+        texture.ReadAhead();
+        texture.Unload();
         using var again = texture.ReadLevels();
         Assert.Equal(direct.Bytes.ToArray(), again.Bytes.ToArray());
     }

@@ -66,7 +66,12 @@ sealed class Graphics : IGraphics
     {
         for (int i = 0; i < list.BatchCount; i++)
             foreach (var texture in list.GetBatch(i).Textures)
-                if (texture is { DeviceData: null }) texture.ReadAhead();
+            {
+                if (texture is not { DeviceData: null } or RenderTexture) continue;
+                texture.ReadAhead();
+                // If it is not drawn after all, its pixels must be freed.
+                _textures.Add(texture);
+            }
     }
 
     public void FreeUnseen(double seconds, bool comeBack)
@@ -74,7 +79,8 @@ sealed class Graphics : IGraphics
         double now = Engine.Current.Clock.SinceLaunch;
         foreach (var texture in _textures)
         {
-            if (texture.DeviceData is not GpuTexture { LastSeen: var seen } || seen >= now - seconds) continue;
+            double seen = (texture.DeviceData as GpuTexture)?.LastSeen ?? double.NegativeInfinity;
+            if (seen >= now - seconds) continue;
             texture.Unload();
             if (comeBack && seen >= now - LongTime) _freed.Add(texture);
         }

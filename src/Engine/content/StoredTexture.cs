@@ -24,6 +24,12 @@ sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
         return reading?.GetAwaiter().GetResult() ?? base.ReadLevels();
     }
 
+    public override void Unload()
+    {
+        if (_reading != null) ReadLevels().Dispose();
+        base.Unload();
+    }
+
     protected override void Read(Span<byte> pixels)
     {
         if (read() is { } file) PackedPixels.Unpack(file, pixels);

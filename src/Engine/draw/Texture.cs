@@ -48,7 +48,7 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     public IDisposable? DeviceData { get; set; }
 
     /// <summary>Frees the device's memory. The texture can still be drawn; its pixels are then loaded again.</summary>
-    public void Unload()
+    public virtual void Unload()
     {
         DeviceData?.Dispose();
         DeviceData = null;
