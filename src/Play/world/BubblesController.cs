@@ -23,6 +23,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     /// <summary>Milliseconds for which a remark that was heard gives way to others.</summary>
     const long RestOfRemark = 7 * TimeUtility.MillisecondsInDay;
 
+    /// <summary>Levels after each remark during which nobody makes small talk.</summary>
+    const int QuietLevels = 3;
+
     /// <summary>Drawing order of bubbles about an open window.</summary>
     const int OverWindows = 3;
 
@@ -50,6 +53,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     BubbleModel? _remark;
     int _levelCount = SystemController.User.MaxCompletedMatch3Level;
     Scene _prevScene;
+    int _levelsSinceRemark = QuietLevels;
 
     public BubblesController()
     {
@@ -127,6 +131,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
                 panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble, GetPosition(bubble));
                 RememberHeard(bubble);
+                _levelsSinceRemark = 0;
                 panel.BubbleHidden = windowHidden;
                 _remark = showInWindow ? null : bubble;
                 PointAt(bubble, panel).Forget();
@@ -175,7 +180,11 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         bool isMeta = ViewManager.IsSceneIsMeta(scene);
         if (isMeta && ViewManager.IsSceneIsMeta(_prevScene) || !isMeta && scene != Scene.BattleRoyal) _bubblesNotif.Clear();
         _prevScene = scene;
-        if (scene == Scene.Match3) _levelCount = SystemController.User.MaxCompletedMatch3Level;
+        if (scene == Scene.Match3)
+        {
+            _levelsSinceRemark++;
+            _levelCount = SystemController.User.MaxCompletedMatch3Level;
+        }
         else if (isMeta) AddAction(_ => ShowNext());
     }
 
@@ -204,7 +213,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     void ShowNext()
     {
         int level = SystemController.User.MaxCompletedMatch3Level;
-        var ofLevel = _levelCount < level && GetBubble(level) is { } said && IsIntroduced(said) ? said : null;
+        bool isQuiet = _levelsSinceRemark <= QuietLevels;
+        if (isQuiet) _bubblesNotif.RemoveAll(static waiting => IsSmallTalk(waiting.Type));
+        var ofLevel = !isQuiet && _levelCount < level && GetBubble(level) is { } said && IsIntroduced(said) ? said : null;
         long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
         _bubblesNotif.RemoveAll(waiting => waiting.Countdown != 0
             && _bubblesHistory.FindLast(shown => shown.LocaleId == waiting.BubbleModel.LocaleId) is { } last && now < last.ShownTime + waiting.Countdown);
@@ -232,6 +243,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         double sum = 0;
         return waiting.First(one => (sum += one.Weight) >= threshold || one == waiting[^1]).BubbleModel;
     }
+
+    /// <summary>Whether the remark is only about playing and building. Others tell news of events.</summary>
+    static bool IsSmallTalk(BubbleNotificationType type) => type is >= BubbleNotificationType.LevelLose and <= BubbleNotificationType.QuestStar;
 
     static bool WasHeardLately(BubbleModel bubble) =>
         SystemController.User.heardRemarks.TryGetValue(GetKey(bubble), out long heard)

@@ -77,6 +77,25 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
+    public void After_a_remark_only_news_of_events_are_mentioned()
+    {
+        Bubbles.ShowBubble(Create("nice weather")).Forget();
+        _lake.Game.StepUntil(static () => IsSaid);
+        _lake.Wait(7.5f);
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("well played"), Weight = 1000, Type = BubbleNotificationType.LevelWin }]);
+        Return();
+        _lake.Wait(5);
+        Assert.False(Bubbles.CheckBubbleShown("well played"));
+        Bubbles.AddNotificationBubble(
+            [
+                new() { BubbleModel = Create("well played"), Weight = 1000, Type = BubbleNotificationType.LevelWin },
+                new() { BubbleModel = Create("you lead"), Weight = 1, Type = BubbleNotificationType.Lead },
+            ]);
+        Return();
+        _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("you lead"));
+    }
+
+    [Fact]
     public void Remarks_wait_until_a_tutorial_is_over()
     {
         _lake.Game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");

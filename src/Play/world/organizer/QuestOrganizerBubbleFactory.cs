@@ -17,5 +17,6 @@ static class QuestOrganizerBubbleFactory
         },
         Weight = model.Weight,
         Countdown = model.Countdown,
+        Type = BubbleNotificationType.QuestStar,
     };
 }
