@@ -21,8 +21,6 @@ sealed class PlayedLevel : IDisposable
     public static readonly string Endless = Easy.Replace("g 3", "g 900"), Hopeless = Endless.Replace("moves 20", "moves 1"),
         Rich = Easy.Replace("  . . . . .\n", "  * . . . -\n");
 
-    const int MostFrames = 60 * 60 * 5;
-
     readonly RunningGame _game = new();
 
     public PlayedLevel(string level = Easy)
@@ -105,15 +103,8 @@ sealed class PlayedLevel : IDisposable
 
     public void Step(int frames = 1) => _game.Step(frames);
 
-    public void StepUntil(Func<bool> condition)
-    {
-        for (int i = 0; !condition(); i++)
-        {
-            // The log is long: reading it in every frame would take longer than the level.
-            if (i == MostFrames) Assert.Fail($"The condition was not met. The log:\n{Log}");
-            Step();
-        }
-    }
+    /// <inheritdoc cref="SteppedGame.StepUntil"/>
+    public void StepUntil(Func<bool> condition) => _game.StepUntil(condition);
 
     /// <inheritdoc cref="SteppedGame.StandUntil"/>
     public void StandUntil(Func<bool> condition) => _game.StandUntil(condition);
