@@ -6,7 +6,7 @@ using world.buildings;
 
 namespace world;
 
-/// <summary>Lets buildings and characters answer taps.</summary>
+/// <summary>Lets buildings answer taps.</summary>
 partial class Territory
 {
     static bool CanTap =>
