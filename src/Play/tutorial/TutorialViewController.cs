@@ -24,7 +24,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     const float FadeTime = 0.2f, CellMargin = 6;
 
     /// <summary>Distance between the bubble and the edges of the screen.</summary>
-    const float EdgeMargin = 30;
+    const float EdgeMargin = 10;
 
     /// <summary>
     /// Smallest distances between the centre of a card and an edge of the screen: on the right, with room for its ribbon; on the left, without

@@ -128,6 +128,15 @@ public sealed class OrganizerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_list_does_not_open_a_second_time_for_players_who_have_opened_it()
+    {
+        User.gameData!.MaxCompletedMatch3Level = 2;
+        Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
+        Open();
+        Assert.Equal((true, false), (List != null, ActionSystemController.HasAction(Priority.OrganizerOpenWindow)));
+    }
+
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
 
     void Open()
