@@ -13,6 +13,9 @@ sealed class Graphics : IGraphics
     /// <summary>Seconds after which unseen textures are not expected to return.</summary>
     const double LongTime = 60;
 
+    /// <summary>Seconds per frame for loading textures that are not visible yet.</summary>
+    const double LoadingTime = 0.005;
+
     readonly Dictionary<string, ShaderProgram> _shaders = [];
     readonly Dictionary<(bool IsPlain, bool IsMasked, int Textures), ShaderProgram> _commonShaders = [];
     readonly VertexBuffers _buffers = new();
@@ -72,6 +75,22 @@ sealed class Graphics : IGraphics
                 // If it is not drawn after all, its pixels must be freed.
                 _textures.Add(texture);
             }
+    }
+
+    public bool Load(DrawList list)
+    {
+        ReadAhead(list);
+        double end = Raylib.GetTime() + LoadingTime;
+        // The first drawing of new textures takes time, too, so it has a frame of its own.
+        bool wereLoaded = true;
+        for (int i = 0; i < list.BatchCount; i++)
+            foreach (var texture in list.GetBatch(i).Textures)
+            {
+                if (texture is not { DeviceData: null } or RenderTexture) continue;
+                wereLoaded = false;
+                if (!texture.IsReading && Raylib.GetTime() < end) Load(texture);
+            }
+        return wereLoaded;
     }
 
     public void FreeUnseen(double seconds, bool comeBack)

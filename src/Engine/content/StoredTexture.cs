@@ -9,6 +9,8 @@ sealed class StoredTexture(string name, TextureEntry entry, Func<byte[]?> read)
 {
     Task<PixelMemory>? _reading;
 
+    public override bool IsReading => _reading is { IsCompleted: false };
+
     public override void ReadAhead()
     {
         if (_reading != null) return;

@@ -10,6 +10,9 @@ public interface IGraphics
     {
     }
 
+    /// <summary>Loads some of the list's new textures, so that they can be drawn later without a pause. Returns true if there are none.</summary>
+    bool Load(DrawList list) => true;
+
     /// <summary>
     /// Frees the memory of textures that have not been shown for the given seconds. They can still be drawn; their pixels are then loaded again.
     /// </summary>

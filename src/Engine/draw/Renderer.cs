@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.tasks;
 
 namespace engine.draw;
 
@@ -10,13 +11,19 @@ public sealed class Renderer
     readonly List<DrawGroup> _groups = [];
     readonly DrawList _list = new();
     readonly DrawList _shape = new();
+    readonly LoadingParts _loading;
     DrawList? _extraList;
     int _groupCount;
     DrawGroup _world = new();
     int _firstPass;
+    bool _includesTransparent;
     Rect _view;
 
-    internal Renderer(Node root) => _root = root;
+    internal Renderer(Node root)
+    {
+        _root = root;
+        _loading = new LoadingParts(CollectPart);
+    }
 
     /// <summary>If null, nothing is drawn.</summary>
     public IGraphics? Graphics { get; set; }
@@ -62,9 +69,25 @@ public sealed class Renderer
         if (Graphics != null && DrawsFrames && texture.DeviceData == null) texture.ReadAhead();
     }
 
+    /// <summary>
+    /// Hides a new part of the scene until its textures are loaded, a few per frame, so that everything else keeps moving. Completes when the part is
+    /// visible. Staged play does not wait.
+    /// </summary>
+    public Task ShowWhenLoaded(Node part)
+    {
+        if (Graphics == null || !DrawsFrames || Engine.Current.IsStaged) return Task.CompletedTask;
+        _loading.Add(part);
+        return Wait.While(() => _loading.Contains(part));
+    }
+
     internal void DrawFrame()
     {
-        if (Graphics == null || !DrawsFrames) return;
+        if (Graphics == null || !DrawsFrames)
+        {
+            _loading.Clear();
+            return;
+        }
+        _loading.Step(Graphics);
         CollectFrame();
         Graphics.Draw(_list);
     }
@@ -79,6 +102,15 @@ public sealed class Renderer
             if (camera.Target == null) isWindowEmpty = false;
             Draw(camera, _list, fillsGround);
         }
+    }
+
+    /// <summary>Includes transparent elements, because they usually appear next.</summary>
+    void CollectPart(Node part, DrawList list)
+    {
+        if (MainCamera is not { } camera) return;
+        _includesTransparent = true;
+        Draw(camera, list, fillsGround: false, part);
+        _includesTransparent = false;
     }
 
     internal void Render(Camera camera)
@@ -100,14 +132,15 @@ public sealed class Renderer
         return _shape;
     }
 
-    void Draw(Camera camera, DrawList list, bool fillsGround)
+    /// <param name="part">The part to draw; null for the whole scene.</param>
+    void Draw(Camera camera, DrawList list, bool fillsGround, Node? part = null)
     {
         _firstPass = list.PassCount;
         _view = camera.View;
         list.Begin(_view, camera.Target, fillsGround ? camera.Background : null);
         _groupCount = 0;
         _world = OpenGroup(isSorted: true, isLayer: false, 1);
-        Collect(_root, new DrawScope(camera), _world);
+        Collect(part ?? _root, new DrawScope(camera), _world);
         Draw(_world, list);
         list.Clip = null;
     }
@@ -119,14 +152,14 @@ public sealed class Renderer
             foreach (var component in node.ComponentList)
                 if (component is IDrawScope inner && component.IsRunning) inner.Enter(ref scope);
             if (scope.Kind != DrawScope.GroupKind.None || scope.Alpha is > 0 and < 1 && !group.IsSorted) group = OpenGroup(node, ref scope, group);
-            if (scope.IsVisible && scope.Alpha > 0)
+            if (scope.IsVisible && (scope.Alpha > 0 || _includesTransparent))
                 foreach (var component in node.ComponentList)
                     if (component is Drawable { IsRunning: true } drawable)
                         group.Add(drawable.SortingLayerIndex, drawable.SortingOrder, node.WorldZ,
                             new DrawItem { Drawable = drawable, Alpha = scope.Alpha, Clip = scope.Clip });
         }
         foreach (var child in node.ChildList)
-            if (child.ActiveSelf) Collect(child, scope, group);
+            if (child.ActiveSelf && !_loading.Contains(child)) Collect(child, scope, group);
     }
 
     DrawGroup OpenGroup(Node node, ref DrawScope scope, DrawGroup outer)

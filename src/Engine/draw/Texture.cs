@@ -27,6 +27,9 @@ public class Texture(string name, int width, int height, Func<byte[]> fetchPixel
     /// <summary>Starts to read the pixels on another thread, if that takes long enough to be worth it. <see cref="ReadLevels"/> then returns them.</summary>
     public virtual void ReadAhead() { }
 
+    /// <summary>Whether another thread is still reading, so that <see cref="ReadLevels"/> would have to wait.</summary>
+    public virtual bool IsReading => false;
+
     /// <summary>Returns the pixels of the full size, followed by all smaller versions. The caller must dispose them.</summary>
     public virtual PixelMemory ReadLevels() => FillLevels(CreateLevels());
 

@@ -97,6 +97,7 @@ public abstract class BaseUIController : BaseViewerController
         _showing = new Sequence().Kept().WithTarget(this);
         double duration = Fill(_showing);
         int lockChange = _lockChanges;
+        if (ThisWindow != Window.Empty) await LoadPictures(_showing);
         if (!_unlockClickingAfterAnim) UnlockIn(_unlockDelay, lockChange).Forget();
         await Wait.Seconds(duration);
         EndShowing();
@@ -178,6 +179,16 @@ public abstract class BaseUIController : BaseViewerController
             Log.Failure(failure, $"Animation of {Node.Name}");
             return UnlockDelay;
         }
+    }
+
+    /// <summary>The window appears when its pictures are loaded. Its animation begins then.</summary>
+    async Task LoadPictures(Sequence showing)
+    {
+        var loading = Engine.Current.Renderer.ShowWhenLoaded(Node);
+        if (loading.IsCompleted) return;
+        showing.Pause();
+        await loading;
+        showing.Play();
     }
 
     void EndShowing() => _showing?.Kill(complete: Exists);

@@ -20,6 +20,9 @@ sealed class DrawnFrame : IGraphics, IDisposable
     public Camera Camera { get; }
     public DrawList List { get; private set; } = null!;
 
+    /// <summary>Whether the textures of new parts are not loaded yet.</summary>
+    public bool IsLoading { get; set; }
+
     /// <summary>Colours of the quads in drawing order, as the letters that they represent.</summary>
     public string Order
     {
@@ -41,6 +44,7 @@ sealed class DrawnFrame : IGraphics, IDisposable
     }
 
     public void Draw(DrawList list) => List = list;
+    public bool Load(DrawList list) => !IsLoading || list.Vertices.IsEmpty;
     public byte[] Read(RenderTexture picture) => [];
     public void Dispose() => Engine.Dispose();
 }
