@@ -71,11 +71,14 @@ partial class CollectiblesController : IBringCards
         }
     }
 
-    /// <summary>Opens the album if it contains something new, after all waiting cards have been revealed.</summary>
+    /// <summary>
+    /// Opens the album if it contains something new, after all waiting cards have been revealed. Players who have just been shown something else find
+    /// it at the album's icon.
+    /// </summary>
     public void ShowAlbumIfNew()
     {
         if (!_needShowSceneAfterMT) return;
         _needShowSceneAfterMT = false;
-        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin);
+        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => Pace.HasRoom);
     }
 }

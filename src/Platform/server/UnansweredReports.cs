@@ -16,6 +16,7 @@ public sealed class UnansweredReports : BaseController
     readonly Dictionary<string, string> _ids = [];
     readonly Dictionary<string, Func<string, Task>> _kept = [];
     readonly TaskQueue _queue = new();
+    Task _repeating = Task.CompletedTask;
     bool _isWaiting;
 
     static Dictionary<string, string> KeptIds => SystemController.User.unansweredReports;
@@ -57,8 +58,13 @@ public sealed class UnansweredReports : BaseController
         foreach (string report in KeptIds.Keys.Where(report => IsOf(report, kind)).ToArray()) KeptIds.Remove(report);
     }
 
-    /// <summary>Repeats the kept reports. Completes when all have been tried.</summary>
-    public async Task Repeat()
+    /// <summary>
+    /// Repeats the kept reports. Completes when all have been tried. Two repetitions at the same time would send a report again that the first one has
+    /// already settled, with a new id.
+    /// </summary>
+    public Task Repeat() => _repeating.IsCompleted ? _repeating = RepeatAll() : _repeating;
+
+    async Task RepeatAll()
     {
         foreach (string report in KeptIds.Keys.ToArray())
             if (report.Split(' ', 2) is [var kind, var content] && _kept.TryGetValue(kind, out var repeat)) await repeat(content);

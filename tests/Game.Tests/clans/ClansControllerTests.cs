@@ -1,5 +1,6 @@
 using clans;
 using clans.chat;
+using engine.tasks;
 using model.config;
 using model.user;
 using server;
@@ -242,7 +243,11 @@ public sealed class ClansControllerTests : IDisposable
         _served.StartAgain();
         Prepare();
         Assert.Equal(2, User.unansweredReports.Count);
-        Wait(ServedGame.Requests.ClansRequestController.Unanswered.Repeat());
+        // The game repeats them itself as soon as the servers can be reached.
+        var reports = ServedGame.Requests.ClansRequestController.Unanswered;
+        var repeating = reports.Repeat();
+        reports.Repeat().Forget();
+        Wait(repeating);
         Assert.Empty(User.unansweredReports);
         int reward = RunningGame.System.SystemModel.ClansModel.GoldForHelp;
         Assert.Equal((3, coins + reward), (User.additionalLives.GetLifeData(LifeDataType.Default).Value, User.money.GetValue(MoneyData.Types.Hard)));
