@@ -10,7 +10,9 @@ namespace world.buildings;
 /// <summary>Briefly enlarges a part of a building when the player selects or taps it.</summary>
 public sealed class BounceSelectBuilding : Component
 {
-    const float TapTime = 0.3f;
+    const float WobbleTime = 0.9f;
+
+    static readonly Vector2 Wobble = new(0.08f, -0.1f);
 
     [Bound] float _scale = 1.05f;
     Sequence? _bounce;
@@ -25,10 +27,12 @@ public sealed class BounceSelectBuilding : Component
             .Append(Node.TweenScale(scale, duration * 0.3f));
     }
 
+    /// <summary>Wobbles, and keeps its width and height in balance.</summary>
     public void AnswerTap()
     {
         SoundManager.Play(AudioClipType.mg_puzzle_put);
-        PlayBounce(TapTime);
+        _bounce?.Complete();
+        _bounce = new Sequence().WithTarget(Node).Append(Node.PunchScale(Node.Scale * Wobble, WobbleTime, vibrato: 5));
     }
 
     /// <summary>Whether a visible picture of it is at this point of the world.</summary>
