@@ -126,6 +126,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
         {
             _title.Hide();
             _title2.Node.ActiveSelf = true;
+            _title2.Node.Require<Localize>().Term = GetRevealTerm();
             _title2.Play();
         });
         double breaking = reveal.Duration + BeforeBreaking;
@@ -136,6 +137,11 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
         }
         return reveal.Insert(open, _tapToContinueText.TweenAlpha(1, FadeTime));
     }
+
+    string GetRevealTerm() =>
+        _cards.TrueForAll(static card => card.IsDuplicate) ? "collection_reveal_doubles"
+        : _cards.Exists(static card => card.IsDuplicate) ? "collection_reveal_mixed"
+        : "collection_reveal_done";
 
     async Task FlyCards()
     {

@@ -1,4 +1,5 @@
 using collectibles;
+using core;
 using model.config;
 using model.content;
 using model.user;
@@ -91,6 +92,20 @@ public sealed class CollectiblesTests : IDisposable
         new CollectibleXCardRewardItem().Apply(User, RewardSource.NONE, RunningGame.System);
         Album.BuyCollectible(RunningGame.System.SystemModel.CollectiblesModel.GetCollectibleModel("b1")!);
         Assert.Equal(["b1"], Data.CollectiblesCards);
+    }
+
+    [Theory]
+    [InlineData("collection_reveal_done", "b1", "b2")]
+    [InlineData("collection_reveal_mixed", "a1", "b1")]
+    [InlineData("collection_reveal_doubles", "a1", "a2")]
+    public void The_headline_says_whether_cards_are_new(string expected, params string[] cards)
+    {
+        Data.FirstCardsReceived = true;
+        Data.CollectiblesCards.AddRange(["a1", "a2"]);
+        Give(cards);
+        EnterWorld();
+        _game.StepUntil(() => _game.Find("title2") != null);
+        Assert.Equal(expected, _game.Find("title2")!.Require<Localize>().Term);
     }
 
     [Fact]

@@ -24,7 +24,8 @@ public sealed class DailyQuestKindsTests : IDisposable
     [InlineData(WinLevel, 3)]
     [InlineData(WinLevelsOnFirstTry, 2)]
     [InlineData(WinLevelWith5MovesLeft, 1)]
-    [InlineData(WinHardLevel, 1)]
+    [InlineData(WinHardLevel, 2)]
+    [InlineData(WinExtraHardLevel, 1)]
     [InlineData(CollectRedChips, 12)]
     [InlineData(CreateAutoMatchSeries, 5)]
     [InlineData(GetStars, 4)]
@@ -35,7 +36,7 @@ public sealed class DailyQuestKindsTests : IDisposable
         var quest = Begin(type);
         WinLevelWith(tries: 1, moves: 5, difficulty: 0, series: 3);
         WinLevelWith(tries: 1, moves: 4, difficulty: 1, series: 5);
-        WinLevelWith(tries: 2, moves: 0, difficulty: 0, series: 4);
+        WinLevelWith(tries: 2, moves: 0, difficulty: 2, series: 4);
         User.stars.Add(4, RewardSource.NONE);
         User.stars.Spend(1, 0f);
         Assert.Equal(expected, quest.collectedCount);

@@ -102,6 +102,20 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
+    public void Only_completed_tasks_of_yesterday_are_shown_again_and_briefly()
+    {
+        User.stars.Add(1, RewardSource.NONE);
+        EndDay();
+        _game.StepUntil(static () => Open != null && Rows.Any());
+        Assert.Equal([GetStars], Rows.Select(static row => row.QuestData.type));
+        Assert.Null(_game.Find("claimButton"));
+        Assert.Null(_game.Find("timerText"));
+        _game.Step(180);
+        Assert.Equal(Data.quests, Rows.Select(static row => row.QuestData));
+        Assert.NotNull(_game.Find("timerText"));
+    }
+
+    [Fact]
     public void Rewards_of_yesterday_do_not_count_for_the_tasks_of_today()
     {
         RunningGame.System.SystemModel.DailyQuestsModel.questsByThemes = [new() { quests = [new() { type = GetMoney, coefficient = 100 }] }];

@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.tasks;
 using hud;
 using model.config;
@@ -6,6 +7,7 @@ using model.content;
 using popups;
 using views;
 using world;
+using world.organizer;
 
 namespace daily.quests;
 
@@ -20,6 +22,9 @@ partial class DailyQuestsController
 
     const float WidgetRest = 0.5f;
 
+    /// <summary>Seconds for which the player sees a new building before the progress covers the right edge of the town.</summary>
+    const double AfterBuilding = 2.5;
+
     /// <summary>Remaining hours at which a character reminds the player, and the texts.</summary>
     static readonly (int Hours, string Character, string Emotion, string Locale, int Weight)[] TimeBubbles =
     [
@@ -32,7 +37,8 @@ partial class DailyQuestsController
     /// <summary>Whether progress is being shown. No windows open automatically in the meantime.</summary>
     public bool DailyQuestsHudProgressShowing { get; private set; }
 
-    bool IPopupBlocker.IsBusy => DailyQuestsHudProgressShowing;
+    bool IPopupBlocker.IsBusy =>
+        DailyQuestsHudProgressShowing || (NeedsShowProgressAnimation && Engine.Current.Clock.Time < Features.Get<QuestController>().LastChangeTime + AfterBuilding);
 
     /// <summary>Whether there is progress that the player has not seen.</summary>
     public bool NeedsShowProgressAnimation

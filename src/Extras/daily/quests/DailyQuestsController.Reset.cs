@@ -35,7 +35,7 @@ partial class DailyQuestsController
         DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
         {
             ShowQuestsResetAnimation = true,
-            OldQuests = notTaken.Count > 0 || !IsCompleted() ? [.. Data.quests.Select(static quest => quest.Copy())] : [],
+            OldQuests = [.. notTaken.Select(static quest => quest.Copy())],
         };
         foreach (var quest in notTaken) quest.HasReward = false;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using collectibles;
 using core;
 using engine.scene;
@@ -35,11 +36,16 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     /// <summary>Seconds to wait for the pictures of a new day, and seconds between the steps of an animation.</summary>
     const float IconsPatience = 3, BeforeChange = 0.5f, AfterRewards = 1.5f;
 
+    /// <summary>Shorter than <see cref="AfterRewards"/>, because the player wants to see today's tasks.</summary>
+    const float AfterRewardsOfYesterday = 1.1f;
+
     const float MoveStart = 0.6f, MoveTime = 0.35f;
 
     [Bound] Button _infoButton, _closeButton;
     [Bound] DailyQuestsWindowItemPresenter _itemTemplate;
     [Bound] Column _itemsContainer;
+    [Bound] Localize _title;
+    [Bound] Node _timer;
     [Bound] Label _timerText;
 
     /// <summary>Replaces the tasks when all are complete.</summary>
@@ -118,6 +124,11 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         base.MakeShowAnimation(sequence);
         _animationState = TakeAnimation(out var quests);
+        if (_animationState == AnimationState.ResetStep)
+        {
+            _title.Term = "DailyQuestsWindow_Yesterday";
+            _timer.ActiveSelf = false;
+        }
         CreateRows(quests);
         Quests.Data.IsNew = false;
         for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(sequence, _rowsDelay + i * _delta, _duration);
@@ -129,7 +140,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         bool hasRewards = _items.Exists(static item => item.CurrentState == StateType.Reward);
         foreach (var item in _items.FindAll(static item => item.CurrentState == StateType.Reward))
             item.MakeCompleteAnimation(sequence, change, applyReward: _animationState == AnimationState.ShowCompletedStep);
-        if (hasRewards) change += AfterRewards;
+        if (hasRewards) change += _animationState == AnimationState.ResetStep ? AfterRewardsOfYesterday : AfterRewards;
         for (int i = 0; i < _items.Count; i++) _items[i].HideAnimated(sequence, change + i * _delta, _duration);
         sequence.InsertCall(change + _items.Count * _delta + _duration, _animationState == AnimationState.ResetStep ? ShowNewQuests : ShowNoMoreQuests);
     }
@@ -145,7 +156,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
                 return AnimationState.ShowCompletedStep;
             case { ShowQuestsResetAnimation: true } reset:
                 reset.ShowQuestsResetAnimation = false;
-                // The old tasks only disappear visibly if the player has seen them.
+                // Without rewards to hand over, only today's tasks matter.
                 if (reset.OldQuests.Count == 0) return AnimationState.Nothing;
                 quests = reset.OldQuests;
                 return AnimationState.ResetStep;
@@ -158,9 +169,10 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     /// <summary>Creates the rows: first those with a reward to collect, last the completed ones.</summary>
     void CreateRows(IReadOnlyList<DailyQuestData> quests)
     {
+        Action<DailyQuestsWindowItemPresenter>? claim = _animationState is AnimationState.ShowCompletedStep or AnimationState.ResetStep ? null : Claim;
         foreach (var item in _items) item.Node.Destroy();
         _items.Clear();
-        foreach (var quest in quests.OrderBy(GetStateType)) _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, Claim));
+        foreach (var quest in quests.OrderBy(GetStateType)) _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, claim));
         _itemsContainer.Enabled = true;
         LayoutStage.Rebuild(_itemsContainer.Node);
         _places = [.. _items.Select(static item => item.Node.AnchoredPosition.Y)];
@@ -168,8 +180,12 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
 
     void ShowNewQuests()
     {
+        _animationState = AnimationState.Nothing;
+        _title.Term = "DailyQuestsWindow_Title";
+        _timer.ActiveSelf = true;
         CreateRows(Quests.Data.quests);
         var timeline = new Sequence().WithTarget(this);
+        timeline.Insert(0, _timer.TweenScale(1, _duration).From(Vector2.Zero).WithEase(Ease.OutBack));
         for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(timeline, i * _delta, _duration);
     }
 

@@ -39,6 +39,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     [Bound] Node _checkmark, _checkmarkVfx;
     [Bound] float _groupFadeDuration = 0.3f;
 
+    bool _canClaim;
+
     public DailyQuestData QuestData { get; private set; } = null!;
     public StateType CurrentState { get; private set; }
     public Node ClaimButton => _claimButton.Node;
@@ -46,8 +48,8 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     public static StateType GetStateType(DailyQuestData quest) =>
         quest.collectedCount < quest.targetCount ? StateType.Progress : quest.HasReward ? StateType.Reward : StateType.Completed;
 
-    /// <param name="claim">Called once, by the button that collects the reward.</param>
-    public DailyQuestsWindowItemPresenter Clone(Node parent, DailyQuestData quest, Action<DailyQuestsWindowItemPresenter> claim)
+    /// <param name="claim">Called once, by the button that collects the reward. Null if the window collects it, which needs no button.</param>
+    public DailyQuestsWindowItemPresenter Clone(Node parent, DailyQuestData quest, Action<DailyQuestsWindowItemPresenter>? claim)
     {
         var copy = Node.Clone(parent).Require<DailyQuestsWindowItemPresenter>();
         copy.Init(quest, claim);
@@ -70,7 +72,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         double done = start + _groupFadeDuration;
         timeline
             .InsertCall(start, () => CollectReward(applyReward))
-            .Insert(start, _rewardGroup.TweenAlpha(0, _groupFadeDuration))
+            .Insert(start, (_canClaim ? _rewardGroup : _progressGroup).TweenAlpha(0, _groupFadeDuration))
             .Insert(start, _rewardCell.TweenAlpha(0, _groupFadeDuration))
             .InsertCall(done, ShowCompleted)
             .Insert(done, _completedGroup.TweenAlpha(1, _groupFadeDuration).From(0))
@@ -82,9 +84,10 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
             .Insert(done + MarkRest, Node.TweenScale(1, 0.08f).WithEase(Ease.InOutQuad));
     }
 
-    void Init(DailyQuestData quest, Action<DailyQuestsWindowItemPresenter> claim)
+    void Init(DailyQuestData quest, Action<DailyQuestsWindowItemPresenter>? claim)
     {
         QuestData = quest;
+        _canClaim = claim != null;
         CurrentState = GetStateType(quest);
         if (quest.loadedImage is Sprite picture) _questIcon.Sprite = picture;
         _description.Text = LocalizationManager.GetTranslation(quest.locale ?? "");
@@ -97,14 +100,14 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         _fastRewards.Init(model, _fastRewardPrefab);
         _claimButton.Clicked.Set(() =>
         {
-            if (CurrentState == StateType.Reward) claim(this);
+            if (CurrentState == StateType.Reward) claim?.Invoke(this);
         });
     }
 
     void UpdateState()
     {
-        _progressGroup.Node.ActiveSelf = CurrentState == StateType.Progress;
-        _rewardGroup.Node.ActiveSelf = CurrentState == StateType.Reward;
+        _rewardGroup.Node.ActiveSelf = CurrentState == StateType.Reward && _canClaim;
+        _progressGroup.Node.ActiveSelf = CurrentState == StateType.Progress || (CurrentState == StateType.Reward && !_canClaim);
         _completedGroup.Node.ActiveSelf = CurrentState == StateType.Completed;
         _rewardCell.Node.ActiveSelf = CurrentState != StateType.Completed;
     }

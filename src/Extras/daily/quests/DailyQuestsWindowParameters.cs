@@ -11,6 +11,6 @@ public sealed class DailyQuestsWindowParameters
     /// <summary>Whether a new day has begun, and new tasks replace the old ones.</summary>
     public bool ShowQuestsResetAnimation { get; set; }
 
-    /// <summary>The tasks of the previous day, as they were at its end.</summary>
+    /// <summary>The completed tasks of the previous day whose rewards the player had not collected.</summary>
     public IReadOnlyList<DailyQuestData> OldQuests { get; init; } = [];
 }

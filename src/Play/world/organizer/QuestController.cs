@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using engine;
 using model.content;
 using popups;
 
@@ -28,9 +29,16 @@ public sealed class QuestController : BaseController, IPopupBlocker
     /// <summary>Whether the world is showing the changes of a quest. No windows open automatically in the meantime.</summary>
     public bool VisualLock { get; private set; }
 
+    /// <summary>Game time at which the world last finished showing the changes of a quest.</summary>
+    public double LastChangeTime { get; private set; } = double.NegativeInfinity;
+
     bool IPopupBlocker.IsBusy => VisualLock;
 
-    public void SetQuestInProcessLock(bool locked) => VisualLock = locked;
+    public void SetQuestInProcessLock(bool locked)
+    {
+        if (VisualLock && !locked) LastChangeTime = Engine.Current.Clock.Time;
+        VisualLock = locked;
+    }
 
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 
