@@ -66,6 +66,9 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     /// <summary>Raised when the board has come to rest, on the thread that runs it.</summary>
     public event Action? StateLoopFinished;
 
+    /// <summary>Raised with each special that the player creates with a swap of their own, on the thread that runs the board.</summary>
+    public event Action<GameFieldChipData.TYPE>? PlayerMadeSpecial;
+
     /// <summary>An action for the statistics: name, action, three numbers and two texts.</summary>
     public event Action<string, string, int, int, int, string, string>? ActionsEventSent;
 
@@ -214,6 +217,8 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     internal bool WantsLog(int level) => OnLog != null && LogLevel >= level;
 
     internal void FinishStateLoop() => StateLoopFinished?.Invoke();
+
+    internal void ReportMadeSpecial(GameFieldChipData.TYPE special) => PlayerMadeSpecial?.Invoke(special);
 
     internal void SendRuntimeAction(string action, int int1, int int2, int int3, string str1, string str2)
     {

@@ -50,4 +50,14 @@ public sealed class GameFieldTutorialStepData
 
     /// <summary>The mechanic whose own tutorial is shown; COLOR for none.</summary>
     public LevelData.Mechanics tutorialMechanic;
+
+    /// <summary>The special that the step teaches. Players who have made one skip the step. COLOR for none.</summary>
+    public GameFieldChipData.TYPE newSpecial;
+
+    /// <summary>The special that the player must have made to see the step; COLOR for none.</summary>
+    public GameFieldChipData.TYPE knownSpecial;
+
+    /// <summary>Whether the step is for a player who has made these specials.</summary>
+    public bool IsFor(ICollection<GameFieldChipData.TYPE> madeSpecials) =>
+        !madeSpecials.Contains(newSpecial) && (knownSpecial == GameFieldChipData.TYPE.COLOR || madeSpecials.Contains(knownSpecial));
 }

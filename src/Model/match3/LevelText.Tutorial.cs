@@ -59,10 +59,17 @@ partial class LevelText
                 case "light" when rest < words.Length: step.highlightedIndexes = [.. (step.highlightedIndexes ?? []).Union(ReadArea(words[rest++]))]; break;
                 case "text" when rest < words.Length: step.bubbleLocaleId = words[rest++]; break;
                 case "bubble" when rest + 1 < words.Length: step.bubblePosition = new Vector2(ReadOffset(words[rest++]), ReadOffset(words[rest++])); break;
-                default: throw new FormatException($"'{words[rest - 1]}' is not understood; light, text and bubble may follow a step");
+                case "new" when rest < words.Length: step.newSpecial = ReadSpecial(words[rest++]); break;
+                case "known" when rest < words.Length: step.knownSpecial = ReadSpecial(words[rest++]); break;
+                default: throw new FormatException($"'{words[rest - 1]}' is not understood; light, text, bubble, new and known may follow a step");
             }
         return step;
     }
+
+    static GameFieldChipData.TYPE ReadSpecial(string text) =>
+        Enum.TryParse<GameFieldChipData.TYPE>(text, out var special) && GameFieldChipData.IsActivable(special)
+            ? special
+            : throw new FormatException($"there is no special '{text}'");
 
     static float ReadOffset(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var offset) ? offset : throw new FormatException($"'{text}' is not a distance");

@@ -28,6 +28,10 @@ public sealed partial class UserData
     public ExpansionsData? expansionsData;
 
     public List<string> completedTutorials = [];
+
+    /// <summary>The kinds of specials that the player has created with a swap of their own. Levels no longer teach them.</summary>
+    public List<GameFieldChipData.TYPE> madeSpecials = [];
+
     public List<GameFieldUserBoosterData> boosters = [];
     public List<GameFieldUserStartBoosterData> start_boosters = [];
     public bool isActiveMusic;

@@ -130,6 +130,9 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
             : GameFieldStatistics.MoveType.Match;
         core.Log(0, $"UserMove succeed {fork.startIndex}=>{fork.endIndex}, spent {MovesSpent}, left {MovesCount}");
         core.Effects?.Turns.UserMove(fork.endIndex != fork.startIndex);
+        foreach (var shape in fork.shapeResult)
+            if (shape.createIndex >= 0)
+                core.ReportMadeSpecial(shape.GetChipType());
         if (core.Recorder != null) core.Recorder.MovesSpent = MovesSpent;
     }
 }

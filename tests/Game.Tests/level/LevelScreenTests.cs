@@ -132,6 +132,39 @@ public sealed class LevelScreenTests
         Assert.Null(PlayedLevel.Screen!.TutorialStep);
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("  look a1 text tutor_swap\n", true)]
+    [InlineData("  look a1 known LINEAR text tutor_swap\n", true)]
+    public void A_tutorial_leaves_out_the_specials_that_the_player_has_already_made(string rest, bool hasStepsLeft)
+    {
+        using var level = new PlayedLevel($"""
+            moves 20
+            colors grv
+            goals g 900
+            board
+              . . . . .
+              . . . . .
+              . . . . .
+              r v g v r
+              g g r g v
+            tutorial
+              swap c4-c5 new LINEAR text tutor_line_make
+              tap c5 new LINEAR text tutor_line_use
+
+            """ + rest);
+        level.StepUntil(static () => PlayedLevel.Screen!.TutorialStep is { swipeTo: 22 });
+        PlayedLevel.Screen!.LogicController.TrySwap(17, 22);
+        // A tutorial in progress continues with what it has had the player make.
+        level.StepUntil(static () => PlayedLevel.Screen!.TutorialStep is { swipeFrom: 22 });
+
+        PlayedLevel.Screen!.Restart().Forget();
+        level.StepUntil(() => !level.IsPlaying);
+        level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
+        Assert.Equal(hasStepsLeft, PlayedLevel.Screen!.TutorialStep is { soft: true });
+        Assert.Equal(hasStepsLeft, PlayedLevel.Screen!.IsTutorialActive);
+    }
+
     /// <summary>Number of frames for which the board is blocked after a turn, and whether a swipe during that time counts.</summary>
     [Theory]
     [InlineData(6, true)]

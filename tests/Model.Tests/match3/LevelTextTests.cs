@@ -151,6 +151,7 @@ public class LevelTextTests
     [InlineData("  . 2 . . .\n", "  2 2 . . .\n", 18, "a1: a hole has no layers")]
     [InlineData("  . 2 . . .\n", "", 23, "'ice' has 3 rows, the board 4")]
     [InlineData("swap b1-c1", "drag b1-c1", 34, "a step is one of")]
+    [InlineData("panel goalsPanel", "panel goalsPanel new BOX", 35, "there is no special 'BOX'")]
     public void Mistakes_are_reported_with_their_line(string correct, string wrong, int line, string text)
     {
         Assert.Contains(correct, Sample);

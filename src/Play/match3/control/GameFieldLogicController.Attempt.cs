@@ -8,6 +8,7 @@ using match3.model;
 using match3.rules;
 using match3.rules.autoplay;
 using match3.view;
+using model.config;
 
 namespace match3.control;
 
@@ -107,6 +108,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogException -= LogException;
         _logicCore.StateLoopFinished -= EndStateLoop;
         _logicCore.ActionsEventSent -= Report;
+        _logicCore.PlayerMadeSpecial -= RememberSpecial;
         _logicCore.Dispose();
         InputController.Dispose();
         Engine.Current.Clock.Scale = 1;
@@ -132,6 +134,11 @@ partial class GameFieldLogicController
     void Report(string name, string action, int int1, int int2, int int3, string str1, string str2) =>
         ExecuteInUpdate(() => StatisticController.SendActionsEvent(name, action, int1, int2, int3, str1, str2));
 
+    void RememberSpecial(GameFieldChipData.TYPE special)
+    {
+        if (Status == GameStatus.PLAY) ExecuteInUpdate(() => SystemController.User.madeSpecials.AddIfNotContains(special));
+    }
+
     void StartCore(LevelData levelData)
     {
         var (settings, switches) = (_logicCore.Settings, TestSwitches.Current);
@@ -144,6 +151,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogException += LogException;
         _logicCore.StateLoopFinished += EndStateLoop;
         _logicCore.ActionsEventSent += Report;
+        _logicCore.PlayerMadeSpecial += RememberSpecial;
         if (IsRecording) GameRecords.Controller.StartNewMatch3Record(levelData.levelName, _logicCore.TimeController);
         _logicCore.Init(levelData, SystemModel.Match3Levels, GameFieldConfig.TimeScale, IsRecording ? GameRecords.Controller.Match3Record : null);
         if (IsRecording) GameRecords.Controller.GamefieldInit(_logicCore.Chips);

@@ -17,6 +17,10 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
 
     readonly List<GameFieldUserBoosterData> _watchedBoosters = [];
     LevelData? _levelData;
+
+    /// <summary>The steps for this player, chosen before the first one, because the steps themselves have the player make specials.</summary>
+    List<GameFieldTutorialStepData> _steps = [];
+
     BoosterType _tutorialBoosterType;
     int _stepIndex;
 
@@ -29,7 +33,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     static bool IsKnown => SystemController.User.gameData!.LevelAttempts > 1 && SystemController.User.completedTutorials.Contains(Id);
 
     /// <summary>Null outside a tutorial.</summary>
-    public GameFieldTutorialStepData? CurrentStep => _levelData?.tutorial!.steps[_stepIndex];
+    public GameFieldTutorialStepData? CurrentStep => _levelData == null ? null : _steps.ElementAtOrDefault(_stepIndex);
 
     /// <summary>Whether the level teaches this booster, which is free there.</summary>
     public bool HasTutorialForBooster(BoosterType booster) => booster != BoosterType.NONE && _tutorialBoosterType == booster;
@@ -41,6 +45,8 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
         _tutorialBoosterType = level.tutorial?.GetBoosterTutorial() ?? BoosterType.NONE;
         if (level.tutorial is not { steps.Count: > 0 }) return;
         (_levelData, _stepIndex) = (level, 0);
+        // Each authored step is followed by one of the game's own.
+        _steps = [.. level.tutorial.steps.Chunk(2).Where(static pair => pair[0].IsFor(SystemController.User.madeSpecials)).SelectMany(static pair => pair)];
         screen.CheckTutorialNextStep += ShowFirst;
     }
 
@@ -55,7 +61,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     void ShowFirst()
     {
         screen.CheckTutorialNextStep -= ShowFirst;
-        if (IsKnown) End();
+        if (IsKnown || _steps.Count == 0) End();
         else Show();
     }
 
@@ -112,7 +118,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     void GoTo(int step)
     {
         HideStep();
-        if (step < _levelData!.tutorial!.steps.Count)
+        if (step < _steps.Count)
         {
             _stepIndex = step;
             Show();
