@@ -19,37 +19,50 @@ static unsafe partial class SystemMemory
 
     public static void KeepLargePiecesApart() => Ask(static () => SetOption(LargePieces, SizeOfLargePieces));
 
+    /// <summary>Gets a pool for the first textures from the system while the window opens.</summary>
+    public static void PreparePool() => PreparePool(Enumerable.Repeat(BlockSize, Blocks)).Forget();
+
     /// <summary>
-    /// Gets a pool for the first textures from the system while the window opens, because that takes longer than filling it. It exists until the next
-    /// <see cref="GiveBack"/>.
+    /// Gets memory for new textures from the system on other threads, because that takes longer than filling it. The caller's next large pieces come
+    /// from there, until <see cref="ClosePool"/>. Completes when it is ready.
     /// </summary>
-    public static void PreparePool() => Ask(static () =>
+    public static Task PreparePool(IEnumerable<int> sizes)
     {
-        SetOption(LargePieces, LargestPooledPiece);
-        SetOption(Kept, int.MaxValue);
-        // The thread that asks for a block will find it in its pool, whichever thread frees it.
-        nint[] blocks = [.. Enumerable.Range(0, Blocks).Select(static _ => (nint)NativeMemory.Alloc(BlockSize))];
-        Task.Run(() =>
+        var ready = Task.CompletedTask;
+        Ask(() =>
         {
-            Parallel.ForEach(blocks, static block =>
+            SetOption(LargePieces, LargestPooledPiece);
+            SetOption(Kept, int.MaxValue);
+            // The thread that asks for a block will find it in its pool, whichever thread frees it.
+            (nint Address, int Size)[] blocks = [.. sizes.Select(static size => ((nint)NativeMemory.Alloc((nuint)size), size))];
+            ready = Task.Run(() =>
             {
-                // The system only provides a page when it is first written.
-                for (int i = 0; i < BlockSize; i += Environment.SystemPageSize) ((byte*)block)[i] = 0;
+                Parallel.ForEach(blocks, static block =>
+                {
+                    // The system only provides a page when it is first written.
+                    for (int i = 0; i < block.Size; i += Environment.SystemPageSize) ((byte*)block.Address)[i] = 0;
+                });
+                foreach (var (address, _) in blocks) NativeMemory.Free((void*)address);
             });
-            foreach (nint block in blocks) NativeMemory.Free((void*)block);
-        }).Forget();
+        });
+        return ready;
+    }
+
+    public static void ClosePool() => Ask(static () =>
+    {
+        KeepLargePiecesApart();
+        SetOption(Kept, UsuallyKept);
     });
 
     /// <summary>Returns everything that the game no longer uses to the system.</summary>
     public static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
     /// <summary>Returns free memory between used blocks to the system.</summary>
-    public static void GiveBack() => Ask(static () =>
+    public static void GiveBack()
     {
-        KeepLargePiecesApart();
-        SetOption(Kept, UsuallyKept);
-        Trim(0);
-    });
+        ClosePool();
+        Ask(static () => Trim(0));
+    }
 
     static void Ask(Action what)
     {

@@ -24,6 +24,10 @@ sealed class Graphics : IGraphics
     readonly List<Texture> _freed = [];
     readonly uint[] _bound = new uint[Batch.MaxTextures];
     DrawList? _last;
+
+    /// <summary>Completes when there is memory for the textures that are being loaded; null if there are none.</summary>
+    Task? _pool;
+
     (int X, int Y, int Width, int Height) _picture;
 
     public Graphics()
@@ -79,19 +83,38 @@ sealed class Graphics : IGraphics
 
     public bool Load(DrawList list)
     {
-        ReadAhead(list);
+        var missing = FindMissing(list);
+        if (missing.Count == 0)
+        {
+            if (_pool != null) SystemMemory.ClosePool();
+            _pool = null;
+            return true;
+        }
+        if (missing.Any(texture => !_textures.Contains(texture)))
+        {
+            ReadAhead(list);
+            _pool = SystemMemory.PreparePool(missing.Select(GetDeviceSize));
+        }
+        if (_pool is { IsCompleted: false }) return false;
         double end = Raylib.GetTime() + LoadingTime;
+        foreach (var texture in missing)
+            if (!texture.IsReading && Raylib.GetTime() < end) Load(texture);
         // The first drawing of new textures takes time, too, so it has a frame of its own.
-        bool wereLoaded = true;
+        return false;
+    }
+
+    static HashSet<Texture> FindMissing(DrawList list)
+    {
+        var missing = new HashSet<Texture>();
         for (int i = 0; i < list.BatchCount; i++)
             foreach (var texture in list.GetBatch(i).Textures)
-            {
-                if (texture is not { DeviceData: null } or RenderTexture) continue;
-                wereLoaded = false;
-                if (!texture.IsReading && Raylib.GetTime() < end) Load(texture);
-            }
-        return wereLoaded;
+                if (texture is { DeviceData: null } and not RenderTexture) missing.Add(texture);
+        return missing;
     }
+
+    /// <summary>Bytes that a software driver needs for a texture. It rounds up the length of each row.</summary>
+    static int GetDeviceSize(Texture texture) =>
+        SmallerLevels.SizeOfAll(texture.Width + 64, texture.Height + 64, texture.BytesPerPixel);
 
     public void FreeUnseen(double seconds, bool comeBack)
     {
