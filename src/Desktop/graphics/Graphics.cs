@@ -71,14 +71,12 @@ sealed class Graphics : IGraphics
     /// <summary>Reads all of them at the same time, because a new scene or window needs several.</summary>
     public void ReadAhead(DrawList list)
     {
-        for (int i = 0; i < list.BatchCount; i++)
-            foreach (var texture in list.GetBatch(i).Textures)
-            {
-                if (texture is not { DeviceData: null } or RenderTexture) continue;
-                texture.ReadAhead();
-                // If it is not drawn after all, its pixels must be freed.
-                _textures.Add(texture);
-            }
+        foreach (var texture in FindMissing(list))
+        {
+            texture.ReadAhead();
+            // If it is not drawn after all, its pixels must be freed.
+            _textures.Add(texture);
+        }
     }
 
     public bool Load(DrawList list)
