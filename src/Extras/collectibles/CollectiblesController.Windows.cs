@@ -72,13 +72,12 @@ partial class CollectiblesController : IBringCards
     }
 
     /// <summary>
-    /// Opens the album if it contains something new, after all waiting cards have been revealed. Players who have just been shown something else find
-    /// it at the album's icon.
+    /// Opens the album if it contains something new, after all waiting cards have been revealed. Newcomers are shown its icon instead.
     /// </summary>
     public void ShowAlbumIfNew()
     {
         if (!_needShowSceneAfterMT) return;
         _needShowSceneAfterMT = false;
-        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => Pace.HasRoom);
+        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => !Pace.IsNewcomer);
     }
 }

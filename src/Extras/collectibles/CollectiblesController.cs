@@ -118,10 +118,9 @@ public sealed partial class CollectiblesController
 
     static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
 
-    /// <summary>Gives the player's first cards, with which the album is unlocked. They are news enough for this return.</summary>
+    /// <summary>Gives the player's first cards, with which the album is unlocked.</summary>
     void GiveFirstCards()
     {
-        Pace.TellNews();
         Data.FirstCardsReceived = true;
         var cards = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
         var parameter = new RewardWindowParameter { RewardModel = cards, RewardSource = RewardSource.REWARD };

@@ -27,11 +27,14 @@ public static class Pace
         Priority.NotificationWindow, Priority.Social, Priority.FBPromo, Priority.RateUs,
     ];
 
+    /// <summary>Whether the player still learns the first things. Known things then don't open by themselves.</summary>
+    public static bool IsNewcomer => BaseController.SystemController.User.MaxCompletedMatch3Level <= LastLevelOfNewcomers;
+
     /// <summary>Whether there has been enough time since the last one.</summary>
     public static bool HasRoom => Returns > PlainReturns;
 
     /// <summary>Number of returns without an invitation after each one.</summary>
-    static int PlainReturns => BaseController.SystemController.User.MaxCompletedMatch3Level <= LastLevelOfNewcomers ? 4 : 2;
+    static int PlainReturns => IsNewcomer ? 4 : 2;
 
     /// <summary>Returns from levels since the last invitation or explanation, or <see cref="Never"/> if there has been none.</summary>
     static int Returns

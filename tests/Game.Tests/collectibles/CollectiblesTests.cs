@@ -112,6 +112,7 @@ public sealed class CollectiblesTests : IDisposable
     public void A_complete_group_is_rewarded_once()
     {
         Data.FirstCardsReceived = true;
+        User.MaxCompletedMatch3Level = 42;
         Give("a1", "a2", "a3", "b1");
         EnterWorld();
         _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesMT));

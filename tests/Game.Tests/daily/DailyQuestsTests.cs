@@ -85,25 +85,28 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Uncollected_rewards_are_given_when_the_day_ends(bool isOpen)
+    [InlineData(42, false, true)]
+    [InlineData(7, true, true)]
+    [InlineData(7, false, false)] // newcomers are only told
+    public void Uncollected_rewards_are_given_when_the_day_ends(int level, bool isOpen, bool opens)
     {
         int money = Money;
-        User.gameData!.MaxCompletedMatch3Level = 7;
+        User.gameData!.MaxCompletedMatch3Level = level;
         User.stars.Add(1, RewardSource.NONE);
         int reward = Data.quests.Where(static quest => quest.HasReward).Sum(static quest => quest.reward!.rewards[0].Value);
         if (isOpen) Show();
         EndDay();
         _game.Step(600);
         Assert.Equal((money + reward, money + reward), (Money, User.money.GetViewValue(MoneyData.Types.Hard)));
-        Assert.NotNull(Open);
+        Assert.Equal(opens, Open != null);
         Assert.DoesNotContain(Data.quests, static quest => quest.HasReward);
     }
 
     [Fact]
     public void Only_completed_tasks_of_yesterday_are_shown_again_and_briefly()
     {
+        User.gameData!.MaxCompletedMatch3Level = 42;
+        foreach (var done in Data.quests) done.HasReward = false;
         User.stars.Add(1, RewardSource.NONE);
         EndDay();
         _game.StepUntil(static () => Open != null && Rows.Any());

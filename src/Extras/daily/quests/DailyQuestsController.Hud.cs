@@ -15,15 +15,15 @@ namespace daily.quests;
 partial class DailyQuestsController
 {
     const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1",
-        NewQuestsBubble = "DailyQuest_notification_new_quest_2";
+        NewQuestsBubble = "DailyQuest_notification_new_quest_2", OldRewardsBubble = "DailyQuest_notification_old_rewards";
 
     /// <summary>Minutes before the same text is shown again.</summary>
     const long BubblePause = 15;
 
     const float WidgetRest = 0.5f;
 
-    /// <summary>Seconds for which the player sees a new building before the progress covers the right edge of the town.</summary>
-    const double AfterBuilding = 2.5;
+    /// <summary>Seconds after a new building without progress, which would cover the right edge of the town. It is shown at the next return.</summary>
+    const double AfterBuilding = 30;
 
     /// <summary>Remaining hours at which a character reminds the player, and the texts.</summary>
     static readonly (int Hours, string Character, string Emotion, string Locale, int Weight)[] TimeBubbles =
@@ -37,8 +37,7 @@ partial class DailyQuestsController
     /// <summary>Whether progress is being shown. No windows open automatically in the meantime.</summary>
     public bool DailyQuestsHudProgressShowing { get; private set; }
 
-    bool IPopupBlocker.IsBusy =>
-        DailyQuestsHudProgressShowing || (NeedsShowProgressAnimation && Engine.Current.Clock.Time < Features.Get<QuestController>().LastChangeTime + AfterBuilding);
+    bool IPopupBlocker.IsBusy => DailyQuestsHudProgressShowing;
 
     /// <summary>Whether there is progress that the player has not seen.</summary>
     public bool NeedsShowProgressAnimation
@@ -47,7 +46,11 @@ partial class DailyQuestsController
         set
         {
             field = value;
-            if (value) ActionSystemController.AddAction(Priority.DailyQuestShowProgress, _ => ShowHudWidget().Forget(), blockByLimit: false);
+            if (value)
+            {
+                ActionSystemController.AddAction(Priority.DailyQuestShowProgress, _ => ShowHudWidget().Forget(), blockByLimit: false,
+                    isWanted: static () => Engine.Current.Clock.Time >= Features.Get<QuestController>().LastChangeTime + AfterBuilding);
+            }
             else ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);
         }
     }
@@ -59,6 +62,7 @@ partial class DailyQuestsController
     {
         Data.notificationBubbleShown = true;
         Bubbles.RemoveBubble(NewQuestsBubble);
+        Bubbles.RemoveBubble(OldRewardsBubble);
         Bubbles.RemoveBubble(RewardBubble);
     }
 
@@ -118,9 +122,12 @@ partial class DailyQuestsController
             yield return DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", RewardBubble, 30, countdown: BubblePause);
     }
 
-    static void CheckNotifyBubbles()
+    /// <summary>Announces the tasks of a new day.</summary>
+    /// <param name="hasRewards">Whether the player has also been given the rewards of the last day.</param>
+    static void CheckNotifyBubbles(bool hasRewards)
     {
-        if (!Bubbles.CheckBubbleShown(NewQuestsBubble))
-            Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", NewQuestsBubble, 100)]);
+        string bubble = hasRewards ? OldRewardsBubble : NewQuestsBubble;
+        if (!Bubbles.CheckBubbleShown(bubble))
+            Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", bubble, 100)]);
     }
 }

@@ -2,6 +2,7 @@ using core;
 using engine.tasks;
 using model.config;
 using model.content;
+using popups;
 using rewards;
 using server;
 
@@ -30,12 +31,13 @@ partial class DailyQuestsController
         CalculateSegment();
         SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
         SystemController.UpdateDailyQuestsModelModel();
-        CheckNotifyBubbles();
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
+        bool isTold = notTaken.Count > 0 && Pace.IsNewcomer;
+        CheckNotifyBubbles(hasRewards: isTold);
         DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
         {
             ShowQuestsResetAnimation = true,
-            OldQuests = [.. notTaken.Select(static quest => quest.Copy())],
+            OldQuests = isTold ? [] : [.. notTaken.Select(static quest => quest.Copy())],
         };
         foreach (var quest in notTaken) quest.HasReward = false;
 
@@ -75,12 +77,15 @@ partial class DailyQuestsController
         if (segments.dailyQuestsSegment_v2 != before) boards.Clear();
     }
 
-    /// <summary>Gives uncollected rewards. Counters only show them after the window has shown the tasks that they belong to.</summary>
+    /// <summary>
+    /// Gives uncollected rewards. The window then shows the tasks that they belong to. Newcomers are only told, because they have just begun their day.
+    /// </summary>
     static void GiveNotTakenRewards(List<IReward> rewards)
     {
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
-            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
+            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""), forceRelease: Pace.IsNewcomer);
+        if (Pace.IsNewcomer) return;
         // On the first visit of a day, the daily bonus comes first, as long as there are any left.
         OpenLater(canWait: SystemController.User.dailyBonusData.lastBonusDay is > 0 and var gifts && gifts < SystemModel.DailyBonus.days.Count);
     }

@@ -176,7 +176,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <returns>False if the player cannot afford any task.</returns>
     public static bool ShowOrganizerWindow()
     {
-        if (!SystemController.User.quests.activeQuests.Exists(static quest => Features.Get<QuestController>().CanBeCompleted(quest.proto))) return false;
+        if (!Features.Get<QuestController>().CanCompleteAny) return false;
         SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
         // It may still be waiting for the previous window to fade out.
         return SystemController.ViewManager.IsShowingAnyWindow;

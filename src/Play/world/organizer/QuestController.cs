@@ -40,6 +40,9 @@ public sealed class QuestController : BaseController, IPopupBlocker
         VisualLock = locked;
     }
 
+    /// <summary>Whether the player can afford one of the active quests.</summary>
+    public bool CanCompleteAny => SystemController.User.quests.activeQuests.Exists(quest => CanBeCompleted(quest.proto));
+
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 
     /// <param name="needSpendStar">Whether the player pays for it.</param>

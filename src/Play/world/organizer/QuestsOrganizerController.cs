@@ -182,7 +182,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         CheckSoftTutorial(now);
     }
 
-    void OpenLater() => ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow);
+    void OpenLater() => ActionSystemController.AddAction(
+        Priority.OrganizerOpenWindow, ShowOrganizerWindow, isWanted: static () => Features.Get<QuestController>().CanCompleteAny);
 
     /// <summary>Reminds the player every few levels of tasks that they can afford.</summary>
     void CheckSoftTutorial(int level)

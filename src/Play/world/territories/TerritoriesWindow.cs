@@ -277,7 +277,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     /// <summary>Shows the first tasks of the new place, or the next level if the player cannot afford any.</summary>
     static void ShowOrganizerWindow(object? argument)
     {
-        if (User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))) Views.Show(Window.QuestsOrganizerWindow);
+        if (Features.Get<QuestController>().CanCompleteAny) Views.Show(Window.QuestsOrganizerWindow);
         else Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
 }
