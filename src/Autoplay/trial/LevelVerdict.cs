@@ -73,12 +73,15 @@ public sealed class LevelVerdict
         if (Road.WantedWins(Source) is not { } wanted) return;
         Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
         if (Source.Number is > 0 and <= Road.FirstSteps)
-            Expect(CarelessWins >= 0.85, $"careless players win only {CarelessWins:P0}");
+            JudgeFirstSteps(jury.Play(Source, Moves, Player.Newcomer).WinsWithin(Moves));
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
         Expect(free.Progress >= LeastProgress, $"only {free.Progress:P0} of the moves count towards a goal");
     }
+
+    /// <summary>Newcomers make any match they see. They should not lose before they know the game.</summary>
+    void JudgeFirstSteps(double wins) => Expect(wins >= (Source.Number == 1 ? 0.98 : 0.9), $"newcomers win only {wins:P0}");
 
     void JudgeBoard(LevelTrial trial)
     {

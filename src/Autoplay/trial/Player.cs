@@ -5,4 +5,5 @@ public enum Player
 {
     Careful = 0,
     Careless = 50,
+    Newcomer = 100,
 }

@@ -6,7 +6,7 @@ public static class Road
     /// <summary>Levels up to this number have rates of their own.</summary>
     public const int FirstLevels = 60;
 
-    /// <summary>Players who leave half of their moves to chance still win the levels up to this number.</summary>
+    /// <summary>Players who leave all of their moves to chance still win the levels up to this number.</summary>
     public const int FirstSteps = 3;
 
     /// <summary>The levels up to this number are lessons.</summary>
