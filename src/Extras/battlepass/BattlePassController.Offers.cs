@@ -1,6 +1,7 @@
 using engine.scene;
 using level;
 using model.config;
+using popups;
 using views;
 
 namespace battlepass;
@@ -13,11 +14,11 @@ partial class BattlePassController : IOfferBeside
 
     bool _wasOfferedBesideStart;
 
-    /// <summary>Makes the offer once after each start of the game, when the player has just earned something on the track.</summary>
+    /// <summary>Makes the offer once after each start of the game, when the player has just earned something on the track. Newcomers only play.</summary>
     public BaseUIController? OfferBesideStart(Node parent, Window window, Action showAgain)
     {
         _firstStep ??= Data.passedStep;
-        if (_wasOfferedBesideStart || Data.passedStep <= _firstStep) return null;
+        if (Pace.IsNewcomer || _wasOfferedBesideStart || Data.passedStep <= _firstStep) return null;
         var offer = BattlePassStartMatch3IntegratedPanel.TryAdd(parent, window, showAgain);
         _wasOfferedBesideStart = offer != null;
         return offer;

@@ -96,6 +96,9 @@ partial class TutorialController
     static Node? FindButton(BoosterType booster) =>
         SystemController.ViewManager.Get<Match3BoostersPanelController>(UiPanel.Match3BoostersPanel)?.GetButton(booster);
 
+    /// <summary>Finds a part of the panel with the goals, or the button of a booster.</summary>
     static Node? FindPanel(string? target) =>
-        SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target ?? "");
+        Enum.TryParse(target, out BoosterType booster)
+            ? FindButton(booster)
+            : SystemController.ViewManager.Get<Match3GoalsPanelController>(UiPanel.Match3GoalsPanel)?.GetTutorialElement(target ?? "");
 }

@@ -212,6 +212,8 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 
     void ShowNext()
     {
+        // One explanation is enough for a visit. The remark waits for the next one.
+        if (TutorialController.HasTaught) return;
         int level = SystemController.User.MaxCompletedMatch3Level;
         bool isQuiet = _levelsSinceRemark <= QuietLevels;
         if (isQuiet) _bubblesNotif.RemoveAll(static waiting => IsSmallTalk(waiting.Type));

@@ -100,7 +100,7 @@ public class GameRecordTests
         Assert.Equal(levels.Count, Configuration.Match3Levels.Quantity);
 
         foreach (var booster in Configuration.Boosters.GamefieldBoosters)
-            Assert.Equal(booster.type, levels[booster.match3LevelToUnlock - 1].tutorial!.GetBoosterTutorial());
+            Assert.Contains(levels[booster.match3LevelToUnlock - 1].tutorial!.steps, step => step.boosterId == booster.type || step.target == $"{booster.type}");
 
         var first = new Dictionary<LevelData.Mechanics, int>();
         for (int i = 0; i < levels.Count; i++)
