@@ -26,6 +26,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     /// <summary>Levels after each remark during which nobody makes small talk.</summary>
     const int QuietLevels = 3;
 
+    /// <summary>Number of tasks whose buildings are new enough to talk about.</summary>
+    const int TalkedAbout = 3;
+
     /// <summary>Drawing order of bubbles about an open window.</summary>
     const int OverWindows = 3;
 
@@ -277,10 +280,10 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     static bool IsIntroduced(BubbleModel bubble) =>
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
-    /// <summary>Whether the building that the remark is about can be seen. Other remarks are always possible.</summary>
+    /// <summary>Whether the building that the remark is about can be seen, and is still new. Other remarks are always possible.</summary>
     static bool IsBuilt(BubbleNotification notification) =>
         notification.AfterQuest == ""
-        || SystemController.User.quests.IsQuestCompleted(notification.AfterQuest)
+        || SystemController.User.quests.completedQuests.TakeLast(TalkedAbout).Contains(notification.AfterQuest)
         && SystemModel.Quests.QuestModel.GetQuestById(notification.AfterQuest)?.territoryId == Features.Get<TerritoriesController>().CurrentShowingTerritory;
 
     static bool CanShow(bool showInWindow) =>

@@ -146,7 +146,10 @@ public sealed class DailyQuestsTests : IDisposable
     [Fact]
     public void The_world_shows_the_progress_made_in_a_level()
     {
+        Find(WinLevel).targetCount = 5;
         User.gameData!.MaxCompletedMatch3Level = 6;
+        Assert.False(ActionSystemController.HasAction(Priority.DailyQuestShowProgress)); // newcomers see only completed tasks
+        User.gameData.MaxCompletedMatch3Level = 42;
         Assert.True(ActionSystemController.HasAction(Priority.DailyQuestShowProgress));
         Views.Show(UiPanel.SalesIconsContainer);
         _game.StepUntil(static () => Quests.DailyQuestsHudProgressShowing);
@@ -154,7 +157,7 @@ public sealed class DailyQuestsTests : IDisposable
         _game.Step(60);
         Assert.IsType<DailyQuestsWidgetController>(container.CurrentPanelController);
         _game.StepUntil(static () => !Quests.DailyQuestsHudProgressShowing);
-        Assert.Equal((1, true), (Find(WinLevel).oldCollectedCount, container.ShowingDefaultPanel));
+        Assert.Equal((2, true), (Find(WinLevel).oldCollectedCount, container.ShowingDefaultPanel));
     }
 
     [Fact]

@@ -137,6 +137,23 @@ public sealed class OrganizerTests : IDisposable
         Assert.Equal((true, false), (List != null, ActionSystemController.HasAction(Priority.OrganizerOpenWindow)));
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void The_list_opens_by_itself_only_for_tasks_that_the_player_has_not_declined(bool hasDeclined, bool opens)
+    {
+        User.stars.Add(2, 0f);
+        if (hasDeclined)
+        {
+            Open();
+            Views.Hide(Window.QuestsOrganizerWindow);
+            _lake.Wait(1);
+        }
+        User.gameData!.MaxCompletedMatch3Level = 2;
+        _lake.Wait(3);
+        Assert.Equal(opens, List != null);
+    }
+
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
 
     void Open()

@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using model.user;
+using popups;
 
 namespace daily.quests;
 
@@ -33,7 +34,8 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
     {
         if (value == 0) return;
         quest.notClampedCollectedCount = quest.collectedCount += value;
-        Board.NeedsShowProgressAnimation = true;
+        // Newcomers look at other things after each level. A finished task is worth the interruption.
+        if (IsCompleted() || !Pace.IsNewcomer) Board.NeedsShowProgressAnimation = true;
         if (IsCompleted())
         {
             quest.collectedCount = quest.targetCount;

@@ -115,11 +115,14 @@ partial class DailyQuestsController
         foreach (var (hours, character, emotion, locale, weight) in TimeBubbles)
         {
             if (left < 0 || left >= hours * TimeUtility.MillisecondsInHour) continue;
-            yield return DailyQuestBubblesFactory.CreateBubble(character, emotion, locale, weight, countdown: BubblePause);
+            yield return Remind(character, emotion, locale, weight);
             break;
         }
         if (Data.quests.Exists(static quest => quest.HasReward))
-            yield return DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", RewardBubble, 30, countdown: BubblePause);
+            yield return Remind("Vuvav", "idle", RewardBubble, 30);
+
+        static BubbleNotification Remind(string character, string emotion, string locale, int weight) =>
+            DailyQuestBubblesFactory.CreateBubble(character, emotion, locale, weight, type: BubbleNotificationType.MetaWaiting, countdown: BubblePause);
     }
 
     /// <summary>Announces the tasks of a new day.</summary>

@@ -87,7 +87,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
 
     public NotificatorState GetNotificatorState(out int count)
     {
-        count = OpenState.Value ? 0 : Data.quests.Count(static quest => quest.HasReward);
+        count = Data.quests.Count(static quest => quest.HasReward);
         return OpenState.Value ? NotificatorState.Open
             : count > 0 ? NotificatorState.Reward
             : Data.IsNew ? NotificatorState.ActivityBig

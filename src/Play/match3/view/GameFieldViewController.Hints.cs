@@ -8,7 +8,7 @@ namespace match3.view;
 /// <summary>Shows possible moves one by one while nothing else happens.</summary>
 partial class GameFieldViewController
 {
-    const float HintPause = 3, FrameLead = 0.2f, HintLength = 2.7f;
+    const float FrameLead = 0.2f, HintLength = 2.7f;
 
     CancellationTokenSource? _hintCancelation;
 
@@ -37,7 +37,7 @@ partial class GameFieldViewController
     {
         for (int i = 0; ; i = (i + 1) % hints.Length)
         {
-            await Wait.Seconds(HintPause, cancel);
+            await Wait.Seconds(GameFieldConfig.NEXT_HINT_TIME, cancel);
             if (CurrentHint != null) CancelHint(CurrentHint);
             CurrentHint = hints[i];
             ShowFrame(hints[i]);

@@ -26,6 +26,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     readonly UserData _user = SystemController.User;
     readonly UserGameData _levels = SystemController.User.gameData!;
 
+    /// <summary>The player's stars when they last looked at the list or paid. What those sufficed for is left to them.</summary>
+    int _seenStars;
+
     public QuestsOrganizerController()
     {
         _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
@@ -69,6 +72,13 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         && (SystemModel.WorldModel.GetTerritoryByID(SystemModel.WorldModel.GetTerritoryByID(territoryId)?.NextTerritoryID) is { } next
             ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
             : LevelCapController.HasPacks);
+
+    /// <summary>Called when the list opens. It does not open by itself again until the player can afford something else.</summary>
+    public void RememberStars()
+    {
+        _seenStars = _user.stars.GetValue();
+        ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+    }
 
     /// <summary>Whether the list can offer an advert.</summary>
     public bool CheckAdAvailable()
@@ -156,11 +166,17 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     /// <summary>Opens the list as soon as the player can afford all tasks, if only a few are left.</summary>
     void FollowStars(int old, int now)
     {
-        if (now < old) TakeBackHints();
+        if (now < old)
+        {
+            _seenStars = now;
+            TakeBackHints();
+        }
         else if (Views.CurrentScene == Scene.Match3) StarsToArrive += now - old;
         if (Territory != Config.AutoOpenLocationId) return;
         int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
-        if (old < sum && now >= sum) OpenLater();
+        if (old >= sum || now < sum) return;
+        _seenStars = 0;
+        OpenLater();
     }
 
     /// <summary>Removes waiting remarks about stars, which may be outdated. The button of the list adds them again if they still apply.</summary>
@@ -182,8 +198,10 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         CheckSoftTutorial(now);
     }
 
+    /// <summary>Opens the list at the next opportunity, if there is a task that the player could not afford before.</summary>
     void OpenLater() => ActionSystemController.AddAction(
-        Priority.OrganizerOpenWindow, ShowOrganizerWindow, isWanted: static () => Features.Get<QuestController>().CanCompleteAny);
+        Priority.OrganizerOpenWindow, ShowOrganizerWindow,
+        isWanted: () => _user.quests.activeQuests.Exists(quest => quest.proto.cost > _seenStars && _user.stars.Enough(quest.proto.cost)));
 
     /// <summary>Reminds the player every few levels of tasks that they can afford.</summary>
     void CheckSoftTutorial(int level)

@@ -13,7 +13,6 @@ using engine.ui.layout;
 using model.config;
 using model.content;
 using model.user;
-using popups;
 using rewards;
 using services;
 using tutorial;
@@ -64,8 +63,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     public override async Task Show()
     {
-        // Players who open it themselves don't need it a second time.
-        ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+        Features.Get<QuestsOrganizerController>().RememberStars();
         Report("show", string.Join(", ", _instantiatedQuests.Select(static row => row.Id).Where(id => id != _questToRemove)));
         if (SystemController.ViewManager.CurrentScene == Scene.LevelCap)
         {
