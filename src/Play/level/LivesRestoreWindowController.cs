@@ -243,12 +243,15 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     async Task TakeFreeLives()
     {
         if (HideInProcess || LocalLock) return;
-        if (!await SystemController.ServerController.CheckInternetAsync())
+        LocalLock = true;
+        bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+        if (!UiActive()) return;
+        LocalLock = false;
+        if (!isOnline)
         {
-            if (UiActive()) ShowNoInternet();
+            ShowNoInternet();
             return;
         }
-        if (!UiActive()) return;
         int count = Math.Min(_freeLives, Room);
         if (!Clans.IsUserInClan()) Clans.FindClan(withHide: ThisWindow);
         else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);

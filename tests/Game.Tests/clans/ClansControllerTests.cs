@@ -1,6 +1,7 @@
 using clans;
 using clans.chat;
 using engine.tasks;
+using level;
 using model.config;
 using model.user;
 using server;
@@ -253,6 +254,32 @@ public sealed class ClansControllerTests : IDisposable
         Assert.Equal((3, coins + reward), (User.additionalLives.GetLifeData(LifeDataType.Default).Value, User.money.GetValue(MoneyData.Types.Hard)));
     }
 
+    [Fact]
+    public void Free_lives_are_taken_once_however_often_the_player_taps()
+    {
+        var (clan, _) = GetLifeFromFriend();
+        _friend.Do("enter", $"clan_id={clan}&user_id=guest&user_name=Guest&user_levels=50");
+        SendLife(clan, "guest");
+        var game = _served.Game;
+        // Clans only give lives when their content is loaded, which showing a window from it does.
+        game.Content["expansion_27_clans", "LivesRestore"] = AuthoredViews.Find("LivesRestore");
+        RunningGame.System.ResourceManager.Initialize();
+        (User.clansActive, User.MaxCompletedMatch3Level) = (true, RunningGame.System.SystemModel.ClansModel.StartLevel);
+        var lives = User.additionalLives.GetLifeData(LifeDataType.Default);
+        lives.Value = 4;
+        RunningGame.System.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true);
+        game.StepUntil(() => game.Find("freeCount") != null);
+        game.Step(60);
+
+        _served.Gate.Reset();
+        game.Tap("freeButton");
+        game.Tap("freeButton");
+        _served.Gate.Set();
+        game.StepUntil(static () => !RunningGame.System.ViewManager.IsShowing(Window.LivesRestore));
+        game.Step(60);
+        Assert.Equal((5, 1), (lives.Value, _served.Wait(ServedGame.Requests.ClansRequestController.GetLivesCount())));
+    }
+
     /// <summary>The player joins the friend's clan and asks for lives. The friend sends one, which waits to be taken.</summary>
     /// <returns>The ids of the clan and the friend.</returns>
     (string Clan, string Friend) GetLifeFromFriend()
@@ -260,10 +287,16 @@ public sealed class ClansControllerTests : IDisposable
         string clan = _friend.Found();
         Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
         Assert.True(_served.Wait(Clans.RequestLives()));
-        var members = _friend.Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Players"]!;
-        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
-        _friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={player}");
+        SendLife(clan, "friend");
         return (clan, _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id);
+    }
+
+    /// <summary>Sends the player a life from another member.</summary>
+    void SendLife(string clan, string sender)
+    {
+        var members = _friend.Do("get", $"clan_id={clan}&user_id={sender}&full=true")[0]!["Players"]!;
+        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
+        _friend.Do("send-live", $"clan_id={clan}&user_id={sender}&target_user_id={player}");
     }
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>

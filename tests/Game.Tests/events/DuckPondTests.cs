@@ -101,6 +101,25 @@ public sealed class DuckPondTests : IDisposable
         Assert.Equal((before + 1, null), (Money, Find<FunnyDucksEventController>()));
     }
 
+    [Fact]
+    public void Ducks_that_swim_away_before_the_first_row_cannot_be_picked()
+    {
+        foreach (string folder in new[] { "expansion_24_funny_ducks", "kit" })
+            foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
+        RunningGame.System.ResourceManager.Initialize();
+        RunningGame.System.ViewManager.Show(Window.FunnyDucksWindow);
+        _game.Step(180);
+        _game.Tap("mainButton");
+        Assert.Equal(FunnyDucksPhase.PlayerTurn, _pond.Data.Phase);
+        TapDuck();
+        Assert.Equal(0, _pond.Data.CurrentStep);
+        _game.Step(180);
+        TapDuck();
+        Assert.Equal(1, _pond.Data.CurrentStep);
+
+        void TapDuck() => _game.Tap(_game.Engine.Root.AllBelow<FunnyDucksTarget>().First().Node.FindActive("duck")!.Position);
+    }
+
     int FullDuck() => _pond.Data.EmptyTarget == 0 ? 1 : 0;
 
     static FunnyDuckSavePrice Price(int coins) => new() { Price = new MoneyData(MoneyData.Types.Hard, coins) };

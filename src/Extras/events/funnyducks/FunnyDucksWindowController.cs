@@ -315,6 +315,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             case FunnyDucksPhase.Start when !pond.CanStart(): Close(); return;
             case FunnyDucksPhase.Start:
                 if (!Pay(pond.TryStart)) return;
+                _isBusy = true;
                 await Leave();
                 if (Exists) Arrive().Forget();
                 return;
