@@ -150,7 +150,8 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     {
         Data.isPaused = true;
         var download = SystemController.ExpansionController.DownloadsPacks(season.packsId);
-        await Wait.Until(() => download.IsPacksLoaded);
+        await Wait.Until(() => download.IsPacksLoaded || _isDisposed);
+        if (_isDisposed) return;
         var loading = SystemController.ResourceManager.LoadGroups(season.packsId, ResourceSource.BattlePass, season.id);
         await loading.LoadingTask;
         if (!loading.IsLoaded) throw new InvalidDataException($"The content of the season {season.id} cannot be loaded");

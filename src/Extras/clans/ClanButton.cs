@@ -17,6 +17,7 @@ public sealed class ClanButton : Component
     public Button Button => _button;
 
     public void ShowNotificator() => _notificator?.SetNotificatorState(NotificatorState.ActivityBig, 0);
+
     /// <summary>Shows the number in a badge; 0 hides it.</summary>
     public void ShowCount(int count) => _notificator?.SetNotificatorState(count > 0 ? NotificatorState.Reward : NotificatorState.Disabled, count);
 

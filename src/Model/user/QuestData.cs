@@ -28,7 +28,7 @@ public sealed class QuestData : BaseQuestData<QuestDataItem>
     public List<CoreQuestItemModel> GetUncompletedQuests(string territory) =>
         [.. Config.GetQuestsForTerritory(territory).Where(id => !IsQuestCompleted(id)).Select(id => Config.GetQuestById(id)!)];
 
-    /// <summary>Removes active quests that no longer exist in the configuration, and starts the next ones in their place.</summary>
+    /// <summary>Removes active quests that no longer exist in the configuration. If none is left, the next ones start with the game.</summary>
     public void Update()
     {
         foreach (var quest in activeQuests.Where(quest => Config.GetQuestById(quest.Id) == null).ToList())

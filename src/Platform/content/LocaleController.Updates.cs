@@ -40,9 +40,11 @@ partial class LocaleController
     async Task UpdateLanguages()
     {
         bool areAllThere = true;
+        // Texts that the server receives during the download are found by the next check.
+        long start = ServerController.GetServerTimeInSeconds().ServerTime;
         foreach (string code in Downloaded.Languages.Append(English).Append(CurrentLanguageCode).Distinct().ToArray())
             areAllThere &= await DownloadLanguageAsync(code);
-        if (areAllThere) Downloaded.LastUpdate = ServerController.GetServerTimeInSeconds().ServerTime;
+        if (areAllThere) Downloaded.LastUpdate = start;
         ShowNewTexts();
     }
 

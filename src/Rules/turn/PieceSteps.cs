@@ -155,7 +155,7 @@ static class PieceSteps
     {
         if (core.Effects == null) return;
         var pushed = area.FindAll(entry => core.CanImpulse(entry.cell, from));
-        if (pushed.Count > 0) core.Effects?.Pieces.ImpulseArea(pushed, from);
+        if (pushed.Count > 0) core.Effects.Pieces.ImpulseArea(pushed, from);
     }
 
     public static void DestroyFence(this GameFieldLogicCore core, int index, GameFieldGeometricUtil.Direction direction, float delay)
