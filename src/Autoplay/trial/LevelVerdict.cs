@@ -146,10 +146,12 @@ public sealed class LevelVerdict
         const int games = 100;
         const double difference = 0.15;
         foreach (var mechanic in Level.MechanicsList())
-            if (Enum.TryParse<GoalData.GOAL_TYPE>(mechanic.ToString(), out var goal) && goal != GoalData.GOAL_TYPE.COLOR
-                && Level.goals.TrueForAll(other => other.type != goal) && Source.WithGoal($"{goal} all") is { } other
-                && jury.WithGames(games).Play(other, Moves).WinsWithin(Moves) is var wins && wins >= Wins + difference)
-                Expect(false, $"players who collect {goal} win {wins:P0}: make it a goal, because bots ignore everything else");
+        {
+            if (!Enum.TryParse<GoalData.GOAL_TYPE>(mechanic.ToString(), out var goal) || goal == GoalData.GOAL_TYPE.COLOR
+                || Level.goals.Exists(known => known.type == goal) || Source.WithGoal($"{goal} all") is not { } changed) continue;
+            double wins = jury.WithGames(games).Play(changed, Moves).WinsWithin(Moves);
+            Expect(wins < Wins + difference, $"players who collect {goal} win {wins:P0}: make it a goal, because bots ignore everything else");
+        }
     }
 
     /// <summary>Everyone wins a bonus level, so only its coins count.</summary>
@@ -159,8 +161,12 @@ public sealed class LevelVerdict
         Wins = trial.WinsWithin(Moves);
         Collected = trial.Collected;
         JudgeBoard(trial);
-        if (Level.isDaily) Expect(Collected is >= fewestCups and <= mostCups, $"it gives {Collected:F0} cups, not {fewestCups} to {mostCups}");
-        else if (Road.WantedCoins(Source.Number) is var wanted)
-            Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
+        if (Level.isDaily)
+        {
+            Expect(Collected is >= fewestCups and <= mostCups, $"it gives {Collected:F0} cups, not {fewestCups} to {mostCups}");
+            return;
+        }
+        double wanted = Road.WantedCoins(Source.Number);
+        Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
     }
 }

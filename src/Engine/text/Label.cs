@@ -68,7 +68,15 @@ public sealed class Label : Drawable, IColored, IEditableText, IMeasured
     public Func<int, CharacterPose>? Pose { get => _pose; set => Set(ref _pose, value, ref _isPainted); }
 
     /// <summary>The letter size after shrinking.</summary>
-    public float ShownSize { get; private set; }
+    public float ShownSize
+    {
+        get
+        {
+            Arrange();
+            return field;
+        }
+        private set;
+    }
 
     public IReadOnlyList<TextCharacter> Characters
     {

@@ -26,7 +26,6 @@ public sealed class TextAssets
     /// <summary>Adds a list whose pictures are looked up when a text shows them.</summary>
     public void AddSprites(string name, Func<int, Sprite?> find) => _sprites[name] = find;
 
-
     public Font? FindFont(string name) => _fonts.GetValueOrDefault(name);
     public Sprite? FindSprite(string list, int index) => _sprites.GetValueOrDefault(list)?.Invoke(index);
 

@@ -25,10 +25,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     static ClansController Clans => Features.Get<ClansController>();
 
-    protected override void HandleArguments(ClansApplicationsWindowParams? argument)
-    {
-        _params = argument;
-    }
+    protected override void HandleArguments(ClansApplicationsWindowParams? argument) => _params = argument;
 
     protected override void PrepareLinks()
     {

@@ -41,10 +41,7 @@ public sealed class ServicesData : BaseModel
 
     public bool WasSynced() => ServicesHistory.Count > 0;
 
-    public void AddServiceHistory(ServiceType serviceType)
-    {
-        ServicesHistory.AddIfNotContains(serviceType);
-    }
+    public void AddServiceHistory(ServiceType serviceType) => ServicesHistory.AddIfNotContains(serviceType);
 }
 
 /// <summary>A linked account of another service.</summary>

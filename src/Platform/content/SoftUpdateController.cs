@@ -20,6 +20,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
     public bool NeedValidateState { get; private set; }
 
     static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
+
     /// <summary>Folder of an update that prevented the game from starting. It is kept until there is another one.</summary>
     static string Refused => Folder + ".refused";
 

@@ -52,10 +52,7 @@ public sealed class CoroutineHelper : Component
         Engine.Current.AfterLateUpdates -= _lateUpdate.Invoke;
     }
 
-    public void AddToGlobalUpdate(IGlobalUpdatable updatable)
-    {
-        _updatables.AddIfNotContains(updatable);
-    }
+    public void AddToGlobalUpdate(IGlobalUpdatable updatable) => _updatables.AddIfNotContains(updatable);
 
     public void RemoveFromGlobalUpdate(IGlobalUpdatable updatable)
     {

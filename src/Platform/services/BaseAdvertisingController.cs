@@ -26,7 +26,7 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
     /// <returns>Whether the advert was shown to its end, and whether there is a reward.</returns>
     public abstract BaseAdResult ShowAd(ADPlacementState placement);
 
-    public static int GetCurrentDay(long milliseconds) => (int)(milliseconds / TimeUtility.MillisecondsInDay);
+    public static int GetCurrentDay(long milliseconds) => TimeUtility.GetCurrentDay(milliseconds, atHour: 0);
 
     /// <summary>Returns the player's data for a place.</summary>
     public T? GetPlacementState<T>() where T : ADPlacementState => State.Placements.OfType<T>().FirstOrDefault();

@@ -95,11 +95,11 @@ public sealed class LabelTests : IDisposable
         _label.Node.Size = new Vector2(100, 20);
         _label.MinSize = 5;
         _label.Text = "abcdefghijklmnopqrst";
-        Assert.Equal(10, _label.ShownSizeAfterLayout(), 0.2f);
+        Assert.Equal(10, _label.ShownSize, 0.2f);
         _label.MinSize = 15;
-        Assert.Equal(15, _label.ShownSizeAfterLayout(), 0.2f);
+        Assert.Equal(15, _label.ShownSize, 0.2f);
         _label.Text = "abc";
-        Assert.Equal(20, _label.ShownSizeAfterLayout());
+        Assert.Equal(20, _label.ShownSize);
     }
 
     [Fact]
@@ -127,9 +127,4 @@ public sealed class LabelTests : IDisposable
         Assert.Equal([outline, outline, fill, fill], list.Vertices.ToArray().Chunk(4).Select(quad => quad[0].Color));
         Assert.Equal(1, list.BatchCount);
     }
-}
-
-static class LabelTesting
-{
-    public static float ShownSizeAfterLayout(this Label label) => label.Lines.Count > 0 ? label.ShownSize : 0;
 }

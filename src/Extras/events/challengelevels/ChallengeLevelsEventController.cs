@@ -25,6 +25,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
+
     /// <summary>Whether windows still have to be queued: the final one, the first one, and the one after a lost challenge.</summary>
     bool _needToComplete = true, _needToShowFirstWindow = true, _needToShowWindowAfterLoose;
 

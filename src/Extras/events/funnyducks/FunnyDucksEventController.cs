@@ -43,7 +43,6 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     public IPurchasable? SavePrice =>
         Data.CurrentSavePriceIndex < 0 ? null : Proto.SavePrices.ElementAtOrDefault(Math.Min(Data.CurrentSavePriceIndex, Proto.SavePrices.Count - 1));
 
-
     public void OpenByIcon()
     {
         SendStatistic("guessing", "icon");

@@ -31,7 +31,6 @@ public sealed class FoodEventController(FoodEventModel proto)
         set => Data.maxCompletedLevels = value;
     }
 
-
     List<FoodEventQuestItemModel> Quests => Stage?.QuestModel.Quests ?? [];
 
     public override void Init()

@@ -32,7 +32,6 @@ public sealed partial class RulerEventController(RulerEventModel proto)
 
     public DailyQuestType ItemsQuest => DailyQuestType.GetRulerItems;
 
-
     public override void Init()
     {
         base.Init();

@@ -68,10 +68,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     protected override void BeforeShow(ICompetitiveEventController? competition) => Competition = competition;
 
-    protected override void HandleArguments(ICompetitiveEventController? competition)
-    {
-        Competition?.SetSeen();
-    }
+    protected override void HandleArguments(ICompetitiveEventController? competition) => Competition?.SetSeen();
 
     protected override void PrepareLinks()
     {

@@ -41,7 +41,6 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     /// <summary>The cells of the field, by column.</summary>
     public TreasureEraEventFieldPoint[][] Field => Data.CurrentLevelState ?? [];
 
-
     public override void Init()
     {
         base.Init();

@@ -34,7 +34,6 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER adds items to the treasure hunt", Collect)];
 
-
     /// <summary>Gives rewards that the stored items already cover, for example after the steps have been reconfigured.</summary>
     public override void Init()
     {

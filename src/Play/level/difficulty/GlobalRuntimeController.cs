@@ -24,17 +24,6 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         SystemController.ViewManager.SceneShown += FollowScene;
     }
 
-    /// <summary>Restores the series of wins from the previous run of the game.</summary>
-    public void Init()
-    {
-        if (!Model.available) return;
-        // A level that was still open when the game closed is lost, and a player who has restarted has no wins yet.
-        if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
-        Data.levelIsOpened = false;
-        if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);
-        StatisticController.SendActionsEvent("global_runtime", "init");
-    }
-
     static GlobalRuntimeModel Model => SystemModel.GlobalRuntimeModel;
 
     UserGlobalRuntimeData Data => _user.userGlobalRuntimeData;
@@ -50,6 +39,17 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         1 => SystemModel.Match3Levels.GlobalRuntimeAdjustment_1,
         _ => Adjustment.OFF,
     };
+
+    /// <summary>Restores the series of wins from the previous run of the game.</summary>
+    public void Init()
+    {
+        if (!Model.available) return;
+        // A level that was still open when the game closed is lost, and a player who has restarted has no wins yet.
+        if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
+        Data.levelIsOpened = false;
+        if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);
+        StatisticController.SendActionsEvent("global_runtime", "init");
+    }
 
     /// <summary>Sets the number of consecutive wins.</summary>
     public void SetCompletedLevels(int value)

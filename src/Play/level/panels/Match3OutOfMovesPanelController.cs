@@ -11,10 +11,7 @@ public sealed class Match3OutOfMovesPanelController : BaseUIController
     [Bound] Node _body;
     [Bound] Vector2 _outPosition = new(0, 700);
 
-    protected override void PrepareLinks()
-    {
-        _body.AnchoredPosition = _outPosition;
-    }
+    protected override void PrepareLinks() => _body.AnchoredPosition = _outPosition;
 
     protected override void MakeShowAnimation(Sequence sequence) => sequence
         .Insert(0, _body.TweenAnchored(Vector2.Zero, 0.3f).WithEase(Ease.OutBack))
