@@ -19,7 +19,7 @@ static class InvestigationSamples
             Ask(new Vector2(70, -210), "clover", "gift", "bell"),
             Ask(new Vector2(592, 110), "bell", "clover", "gift"),
         ],
-        PerfectCompletionReward = Coins(25),
+        PerfectCompletionReward = MoneyRewardItem.OfCoins(25),
     };
 
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
@@ -36,12 +36,10 @@ static class InvestigationSamples
             new Slot
             {
                 RightAnswerIndex = 1, BubbleOffset = new Vector2(0, 190), Answers = [.. answers.Select(static icon => new SlotAnswer { IconId = icon })],
-                AttemptRewards = [Coins(15), Coins(10), Coins(5)],
+                AttemptRewards = [MoneyRewardItem.OfCoins(15), MoneyRewardItem.OfCoins(10), MoneyRewardItem.OfCoins(5)],
             },
         ],
     };
-
-    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
 
     static IReadOnlyList<SlotPresenter> Open(ISystemController game)
     {

@@ -85,7 +85,7 @@ static class LevelWindowSamples
         {
             rewards =
             [
-                new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, coins) },
+                MoneyRewardItem.OfCoins(coins),
                 new StarsRewardItem { type = RewardType.stars, stars = 1 },
             ],
         };

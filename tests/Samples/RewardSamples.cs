@@ -18,7 +18,7 @@ static class RewardSamples
 {
     static readonly IReward[] Many =
     [
-        Coins(250),
+        MoneyRewardItem.OfCoins(250),
         new StarsRewardItem { type = RewardType.stars, stars = 2 },
         new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 },
         new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_2, value = 2 },
@@ -67,7 +67,7 @@ static class RewardSamples
                 new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
                 new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
             ],
-        }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, Coins(100),
+        }, new UserIconRewardItem { type = RewardType.user_icon, iconId = "profile_avatar_Unicorn" }, MoneyRewardItem.OfCoins(100),
         Many[6], new CollectibleRewardItem { type = RewardType.collectible }),
     };
 
@@ -75,7 +75,7 @@ static class RewardSamples
     {
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         await Wait.Seconds(2);
-        Give(game, new RewardWindowParameter(), Coins(20), Many[3], Many[8]);
+        Give(game, new RewardWindowParameter(), MoneyRewardItem.OfCoins(20), Many[3], Many[8]);
     }
 
     static async Task FinishTerritory(ISystemController game)
@@ -103,8 +103,6 @@ static class RewardSamples
 
     static void ShowDay(ISystemController game, int day) => game.ViewManager.Show<DailyBonusWindowController, DailyBonusWindowController.Args>(
         Window.DailyBonus, new DailyBonusWindowController.Args(day, game.SystemModel.DailyBonus.days[day]));
-
-    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
 
     static void Give(ISystemController game, RewardWindowParameter parameter, params IReward[] rewards)
     {

@@ -18,7 +18,7 @@ sealed class Talker : Repeater
 
     static readonly IReward[] Rewards =
     [
-        new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 250) },
+        MoneyRewardItem.OfCoins(250),
         new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 },
         new StartBoosterRewardItem { type = RewardType.start_booster, boosterType = TYPE.BOOSTER_2, value = 1 },
         new EndlessLiveRewardItem { type = RewardType.endlessLive, value = 90 },

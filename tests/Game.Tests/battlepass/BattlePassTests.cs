@@ -156,6 +156,5 @@ public sealed class BattlePassTests : IDisposable
 
     static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };
 
-    static RewardModel Coins(int count) =>
-        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

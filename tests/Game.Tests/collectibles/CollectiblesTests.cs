@@ -137,7 +137,7 @@ public sealed class CollectiblesTests : IDisposable
         GroupId = id, Weight = 1,
         CollectCollectionReward = new RewardModel
         {
-            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) }],
+            rewards = [MoneyRewardItem.OfCoins(50)],
         },
         Collectibles = [new() { Id = id + "1" }, new() { Id = id + "2" }, new() { Id = id + "3", IsRare = true }],
     };

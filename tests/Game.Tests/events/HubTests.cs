@@ -105,7 +105,7 @@ public sealed class HubTests : IDisposable
                         id = $"{id}_fire", isFirstQuest = true, cost = 4, animationObjects = [$"{id}_stove"],
                         RewardModel = new RewardModel
                         {
-                            rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }],
+                            rewards = [MoneyRewardItem.OfCoins(10)],
                         },
                     },
                 ],

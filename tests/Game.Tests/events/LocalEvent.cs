@@ -44,6 +44,5 @@ static class LocalEvent
         game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
     }
 
-    public static RewardModel Coins(int count) =>
-        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    public static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

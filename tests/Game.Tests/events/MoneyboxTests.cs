@@ -87,11 +87,9 @@ public sealed class MoneyboxTests : IDisposable
 
     static void Win(int coins, bool isBonus = false)
     {
-        RunningGame.System.User.LevelData = new LevelData { isBonus = isBonus, winReward = new RewardModel { rewards = [Coins(coins)] } };
+        RunningGame.System.User.LevelData = new LevelData { isBonus = isBonus, winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] } };
         RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
     }
-
-    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
 
     static RunningGame Start(string folder, bool needsBox = true)
     {
@@ -103,7 +101,7 @@ public sealed class MoneyboxTests : IDisposable
         {
             Match3Levels = new() { Quantity = 50 },
             BankModel = new BankModel { Goods = [new BankGoods { Id = "pig", PackId = "pig", StatisticPrice = 3, RewardModel = new RewardModel { rewards =
-                [Coins(1), new EventIdRewardItem { type = RewardType.event_id, eventId = "box", packId = "pig" }] } }] },
+                [MoneyRewardItem.OfCoins(1), new EventIdRewardItem { type = RewardType.event_id, eventId = "box", packId = "pig" }] } }] },
             EventsModel = new LocalEventsModel { Events = [new MoneyboxEventModel
             {
                 Id = "box", Type = LocalEventType.Moneybox, DurationInHours = 24, RepeatDelayInHours = 48, Conditions = new(),

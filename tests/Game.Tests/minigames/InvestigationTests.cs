@@ -15,7 +15,11 @@ public sealed class InvestigationTests
         var picture = RunningGame.System.ResourceManager.InstantiateGameObject(
             "Investigation", ResourceGroup.gui, RunningGame.System.ViewManager.Canvas)!.Find("picture")!;
         var template = picture.Parent!.GetBelow<SlotPresenter>(withInactive: true)!;
-        var question = new Slot { RightAnswerIndex = 1, Answers = [new(), new(), new()], AttemptRewards = [Coins(15), Coins(10), Coins(5)] };
+        var question = new Slot
+        {
+            RightAnswerIndex = 1, Answers = [new(), new(), new()],
+            AttemptRewards = [MoneyRewardItem.OfCoins(15), MoneyRewardItem.OfCoins(10), MoneyRewardItem.OfCoins(5)],
+        };
         var next = template.Clone(picture, default, question, nextSlot: null);
         var first = template.Clone(picture, default, question, next);
         first.SetActive();
@@ -30,6 +34,4 @@ public sealed class InvestigationTests
         game.Step(60 * 4);
         Assert.True(isNextThere);
     }
-
-    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
 }

@@ -21,7 +21,7 @@ public sealed class QuestionaryTests : IDisposable
         {
             Active = true, Countdown = 60, AnswerReward = new RewardModel
             {
-                rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }],
+                rewards = [MoneyRewardItem.OfCoins(10)],
             },
             BasePool = new QuestionPoolsModel
             {

@@ -94,7 +94,7 @@ public sealed class RewardTests : IDisposable
     {
         rewards =
         [
-            new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 50) },
+            MoneyRewardItem.OfCoins(50),
             new StarsRewardItem { type = RewardType.stars, stars = 1 },
         ],
     };

@@ -38,7 +38,7 @@ public sealed class RewardsWindowTests : IDisposable
         var after = new Cards(told);
         after.Join();
         Give(new RewardWindowParameter { OnStartFlyCallback = () => told.Add("fly"), CloseCallback = () => told.Add("closed") },
-            Coins(50), Coins(20), Stars(3));
+            MoneyRewardItem.OfCoins(50), MoneyRewardItem.OfCoins(20), Stars(3));
         _game.Step(60);
         Assert.Equal(["70", "x3"], Cells.Select(static cell => cell.RewardCountText.Text));
         Assert.Equal(money, ShownMoney);
@@ -60,12 +60,12 @@ public sealed class RewardsWindowTests : IDisposable
     public void The_third_further_tap_skips_the_animation()
     {
         int money = ShownMoney;
-        Give(new RewardWindowParameter { OnStartFlyCallback = static () => throw new InvalidOperationException("test") }, Coins(50));
+        Give(new RewardWindowParameter { OnStartFlyCallback = static () => throw new InvalidOperationException("test") }, MoneyRewardItem.OfCoins(50));
         _game.Step(60);
         _game.Tap("title");
         _game.StepUntil(() => ShownMoney == money + 50);
 
-        Give(new RewardWindowParameter(), Coins(50), Stars(1));
+        Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(50), Stars(1));
         _game.Step(60);
         for (int i = 0; i < 4; i++)
         {
@@ -102,7 +102,7 @@ public sealed class RewardsWindowTests : IDisposable
         var cell = AuthoredViews.Find("RewardItemPresenter").Clone(_game.Engine.Root).Require<RewardItemPresenter>();
         foreach (var (reward, picture, text) in new (IReward, string?, string?)[]
         {
-            (Coins(150), "coin", "150"),
+            (MoneyRewardItem.OfCoins(150), "coin", "150"),
             (new GamefieldBoosterRewardItem { type = RewardType.booster, boosterType = TYPE.BOOSTER_1, value = 3 }, "hammer", "x3"),
             (new RewardsMultiplierRewardItem { type = RewardType.rewards_multiplier, multiplier = 2, value = 60 }, null, null),
             (new EndlessStartBoosterRewardItem { type = RewardType.endlessStart_Booster, boosterType = TYPE.BOOSTER_2, value = 60 }, "special-bomb", null),
@@ -124,7 +124,7 @@ public sealed class RewardsWindowTests : IDisposable
         int money = ShownMoney;
         var view = new Node("offer", Views.Canvas);
         var row = new Node("row", view).Add<FastRewardsController>();
-        row.Init(new RewardModel { rewards = [Coins(50), Stars(2)] }, AuthoredViews.Find("RewardItemPresenter").Require<RewardItemPresenter>());
+        row.Init(new() { rewards = [MoneyRewardItem.OfCoins(50), Stars(2)] }, AuthoredViews.Find("RewardItemPresenter").Require<RewardItemPresenter>());
         Assert.All(row.Node.AllBelow<RewardItemPresenter>(), static cell => Assert.Equal(0, cell.ItemCanvas.Alpha));
         var collecting = row.Collect(new RewardStatisticData("test", "1"));
         Assert.Equal((money + 50, Views.Canvas), (User.money.GetValue(MoneyData.Types.Hard), row.Node.Parent));
@@ -133,8 +133,6 @@ public sealed class RewardsWindowTests : IDisposable
     }
 
     static List<RewardItemPresenter> Cells => Views.Get<RewardsWindowController>(Rewards)!.Node.AllBelow<RewardItemPresenter>();
-
-    static MoneyRewardItem Coins(int count) => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) };
     static StarsRewardItem Stars(int count) => new() { type = RewardType.stars, stars = count };
 
     static void Give(RewardWindowParameter parameter, params IReward[] rewards)

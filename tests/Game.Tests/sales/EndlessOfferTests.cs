@@ -75,6 +75,5 @@ public sealed class EndlessOfferTests : IDisposable
         for (int i = 0; i < times; i++) Assert.Single(buttons).Clicked.Invoke();
     }
 
-    static RewardModel Coins(int count) =>
-        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

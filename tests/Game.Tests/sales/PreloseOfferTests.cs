@@ -17,7 +17,7 @@ public sealed class PreloseOfferTests
         system.SystemModel.BankModel.Goods = [
             new BankGoods { Id = "rescue", PackId = "rescue", Price = 2, StatisticPrice = 2, RewardModel = new RewardModel { rewards =
             [
-                new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 700) },
+                MoneyRewardItem.OfCoins(700),
                 new EventIdRewardItem { type = RewardType.event_id, eventId = "offer", packId = "rescue" },
             ] } }];
         system.SystemModel.EventsModel.Events.Add(new QuitEventModel

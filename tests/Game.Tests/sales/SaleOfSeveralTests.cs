@@ -139,6 +139,5 @@ public sealed class SaleOfSeveralTests : IDisposable
         return new BankGoods { Id = id, PackId = id, StatisticPrice = 5, RewardModel = reward };
     }
 
-    static RewardModel Coins(int count) =>
-        new() { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, count) }] };
+    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

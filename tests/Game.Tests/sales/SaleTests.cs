@@ -25,7 +25,7 @@ public sealed class SaleTests : IDisposable
             Match3Levels = new() { Quantity = 50 },
             BankModel = new BankModel { Goods = [new BankGoods { Id = "basket", PackId = "basket", StatisticPrice = 5, RewardModel = new RewardModel { rewards =
             [
-                new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 1000) },
+                MoneyRewardItem.OfCoins(1000),
                 new EventIdRewardItem { type = RewardType.event_id, eventId = "sale", packId = "basket" },
             ] } }] },
             EventsModel = new LocalEventsModel { Events = [new ProductSaleModel

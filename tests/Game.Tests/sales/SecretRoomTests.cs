@@ -51,6 +51,6 @@ public sealed class SecretRoomTests
     static BankGoods Offer(string id) => new()
     {
         Id = id, PackId = id, StatisticPrice = 5,
-        RewardModel = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 1000) }] },
+        RewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(1000)] },
     };
 }

@@ -20,8 +20,10 @@ public sealed class UpSaleTests
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
             Match3Levels = new() { Quantity = 50 },
-            BankModel = new BankModel { Goods = [new BankGoods { Id = "coins", PackId = "coins", StatisticPrice = 5, RewardModel = new RewardModel { rewards =
-                [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 1000) }] } }] },
+            BankModel = new BankModel
+            {
+                Goods = [new BankGoods { Id = "coins", PackId = "coins", StatisticPrice = 5, RewardModel = new() { rewards = [MoneyRewardItem.OfCoins(1000)] } }],
+            },
             EventsModel = new LocalEventsModel { Events = [new UpSaleModel
             {
                 Id = "more", Type = LocalEventType.UpSale, DurationInHours = 48, RepeatDelayInHours = 72, Conditions = new(), MainWindow = Window.UpSaleWindow,

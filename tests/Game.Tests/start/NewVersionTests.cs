@@ -61,7 +61,7 @@ public sealed class NewVersionTests : IDisposable
             ContentVersion = 3, ShowWhatsNew = true,
             WhatsNewReward = new RewardModel
             {
-                rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData { type = MoneyData.Types.Hard, Value = 50 } }],
+                rewards = [MoneyRewardItem.OfCoins(50)],
             },
         };
         var game = Start(condition);
