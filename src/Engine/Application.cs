@@ -30,13 +30,6 @@ public sealed class Application
     /// <summary>Whether the player only waits for the next scene. Frames then follow each other without a pause, and few of them are drawn.</summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>Turns a version into a number that can be compared: 1.23.4 gives 1023004. Null if the text is not a version.</summary>
-    public static int? GetVersionNumber(string version)
-    {
-        string digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
-        return int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
-    }
-
     /// <summary>The code of the computer's language.</summary>
     public string SystemLanguage { get; set; } = "en";
 
@@ -71,6 +64,13 @@ public sealed class Application
 
     /// <summary>Runs a line of a script that uses the testers' commands.</summary>
     public Action<string> DoAsked { get; set; } = static line => Log.Warning($"The game does not understand '{line}'");
+
+    /// <summary>Turns a version into a number that can be compared: 1.23.4 gives 1023004. Null if the text is not a version.</summary>
+    public static int? GetVersionNumber(string version)
+    {
+        string digits = string.Concat(version.Split('.').Select(static part => part == "" ? part : part.PadLeft(3, '0')));
+        return int.TryParse(digits, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
 
     /// <summary>Work that the program finishes before it ends, such as saving.</summary>
     public void BeforeQuit(Func<Task> work) => _beforeQuit.Add(work);

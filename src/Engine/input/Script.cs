@@ -82,6 +82,9 @@ public sealed class Script
         if (steps.Count == 0 && _act + 1 < _acts.Count) WaitFor(_acts[_act + 1].Element!);
     }
 
+    public void AddShot(long frame, string file) => At(frame, () => Shot = file);
+    public void AddQuit(long frame) => At(frame, () => _engine.Application.Quit().Forget());
+
     void Read(string line)
     {
         _line++;
@@ -119,9 +122,6 @@ public sealed class Script
             _engine.Application.Quit(exitCode: 1).Forget();
         }
     }
-
-    public void AddShot(long frame, string file) => At(frame, () => Shot = file);
-    public void AddQuit(long frame) => At(frame, () => _engine.Application.Quit().Forget());
 
     void Add(long frame, string command, string[] words)
     {

@@ -54,7 +54,7 @@ public sealed class CollectiblesGroupWindowController : BaseUIController<Collect
     {
         "progress_bar" => _progressBar.Node,
         "first_closed" => _cards.Find(static card => !Album.IsCardCollected(card.Model.Id))?.Node,
-        _ => (_cards.Find(card => card.Model.Id == elementName) as Component)?.Node ?? Node,
+        _ => _cards.Find(card => card.Model.Id == elementName)?.Node ?? Node,
     };
 
     protected override void PrepareLinks()

@@ -12,11 +12,11 @@ namespace tutorial;
 
 partial class TutorialController
 {
-    /// <summary>The quests of the world and of events.</summary>
-    readonly List<IQuestData> _questStores = [];
-
     /// <summary>Seconds within which the next window of a sequence follows the previous one, including the time for loading a level.</summary>
     const float TimeBetweenWindows = 0.6f;
+
+    /// <summary>The quests of the world and of events.</summary>
+    readonly List<IQuestData> _questStores = [];
 
     bool _startLocked;
 

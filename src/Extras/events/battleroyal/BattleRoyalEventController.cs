@@ -36,6 +36,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     public override Window PreviewWindow => Window.BattleRoyalStartWindow;
     public override Window HelpWindow => Window.BattleRoyalHelpWindow;
+    public override string TitleTerm => "lava_window_title";
     public PreloseStrike PreloseStrike => PreloseStrike.BattleRoyal;
 
     /// <summary>Whether the player has reached the treasure.</summary>
@@ -55,19 +56,10 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <summary>Number of coins for each player who arrives.</summary>
     public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
 
-    /// <summary>Moves the player to a rock.</summary>
-    async Task ICountPoints.AddPoints(int stage)
-    {
-        Data.CurrentStage = Data.PreviousStage = Math.Clamp(stage, 0, Proto.StagesCount);
-        SaveData();
-        await Requests.EventProgress(Data.ServerName, Data.SessionId, Data.CurrentStage);
-    }
-
     protected override string StatisticName => "lava";
     protected override string StatisticGoal => "lava";
     protected override Priority FinishPriority => Priority.None;
     protected override Priority PreviewPriority => Priority.LavaShowPreview;
-    public override string TitleTerm => "lava_window_title";
 
     protected override bool IsCounting => !HasWon && base.IsCounting;
 
@@ -130,6 +122,14 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     {
         base.SetInvited();
         Data.PreviewShown = true;
+    }
+
+    /// <summary>Moves the player to a rock.</summary>
+    async Task ICountPoints.AddPoints(int stage)
+    {
+        Data.CurrentStage = Data.PreviousStage = Math.Clamp(stage, 0, Proto.StagesCount);
+        SaveData();
+        await Requests.EventProgress(Data.ServerName, Data.SessionId, Data.CurrentStage);
     }
 
     /// <param name="state">The player's state in the scene: "default", "win" or "lose".</param>

@@ -43,18 +43,11 @@ public sealed class NarrativeSceneController : BaseViewerController, IHaveBackgr
         VeilmarkSoundController.EnterMetaScene("letter");
     }
 
-    /// <summary>Scales the picture up in windows that are wider than it.</summary>
-    protected override void OnUpdate()
-    {
-        if (_background?.Get<WorldSprite>()?.Sprite is not { } picture) return;
-        _background.Scale = new Vector2(MathF.Max(1, BaseWorldController.CameraSize * 2 * Screen.Aspect / picture.Size.X));
-    }
-
     public override Task Hide()
     {
         _story?.ReportPlace("hide");
         Node.Destroy();
-        Release(_backgroundResource);
+        SystemController.ResourceManager.ReleaseCachedResource(_backgroundResource);
         return Task.CompletedTask;
     }
 
@@ -69,7 +62,7 @@ public sealed class NarrativeSceneController : BaseViewerController, IHaveBackgr
         // The story may have continued or ended in the meantime.
         if (!Exists || name != _backgroundName || resource.Result() is not { } view)
         {
-            Release(resource);
+            SystemController.ResourceManager.ReleaseCachedResource(resource);
             return;
         }
         var (old, oldResource) = (_background, _backgroundResource);
@@ -77,11 +70,13 @@ public sealed class NarrativeSceneController : BaseViewerController, IHaveBackgr
         _background.MoveToBack();
         if (withAnim && old?.Get<WorldSprite>() is { } picture) await picture.TweenAlpha(0, FadeTime).Done;
         old?.Destroy();
-        Release(oldResource);
+        SystemController.ResourceManager.ReleaseCachedResource(oldResource);
     }
 
-    static void Release(ICachedResource? resource)
+    /// <summary>Scales the picture up in windows that are wider than it.</summary>
+    protected override void OnUpdate()
     {
-        if (resource != null) SystemController.ResourceManager.ReleaseCachedResource(resource);
+        if (_background?.Get<WorldSprite>()?.Sprite is not { } picture) return;
+        _background.Scale = new Vector2(MathF.Max(1, BaseWorldController.CameraSize * 2 * Screen.Aspect / picture.Size.X));
     }
 }
