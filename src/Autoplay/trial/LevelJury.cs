@@ -21,13 +21,16 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
         return trial;
     }
 
+    /// <summary>Lets the player for whom the level is meant play it.</summary>
+    public LevelTrial PlayAsMeant(LevelSource level, int moves) => Play(level, moves, Road.PlayerAt(level));
+
     /// <summary>Returns a jury that plays fewer games, for a first impression.</summary>
     public LevelJury WithGames(int count) => new(config, count, threads);
 
     /// <summary>Sets the number of moves so that the share of won games is as close as possible to the given one, and adds a plan if requested.</summary>
     public LevelSource SetMoves(LevelSource level, double wantedWins, bool isPlanned = false)
     {
-        var free = Play(level.WithoutCurve(), ManyMoves);
+        var free = PlayAsMeant(level.WithoutCurve(), ManyMoves);
         var moves = Enumerable.Range(FewestMoves, ManyMoves - FewestMoves).MinBy(count => Math.Abs(free.WinsWithin(count) - wantedWins));
         if (isPlanned) return Adjust(count => LevelPlan.Write(level, free, count), wantedWins, moves);
         return LevelVerdict.HasCurve(level.Read()) ? Adjust(level.WithMoves, wantedWins, moves) : level.WithMoves(moves);
@@ -40,7 +43,7 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
         while (true)
         {
             var best = Enumerable.Range(moves - reach, 2 * reach + 1).Where(count => count >= FewestMoves)
-                .MinBy(count => Math.Abs(Play(withMoves(count), count).WinsWithin(count) - wantedWins));
+                .MinBy(count => Math.Abs(PlayAsMeant(withMoves(count), count).WinsWithin(count) - wantedWins));
             if (Math.Abs(best - moves) < reach) return withMoves(best);
             moves = best;
         }

@@ -60,28 +60,38 @@ public sealed class LevelVerdict
         var played = HasCurve(Level) ? jury.Play(Source, Moves) : free;
         var careless = jury.Play(Source, Moves, Player.Careless);
         (Wins, CarelessWins) = (played.WinsWithin(Moves), careless.WinsWithin(Moves));
+        var isForCareful = Road.PlayerAt(Source) == Player.Careful;
+        var meant = isForCareful ? free : jury.PlayAsMeant(Source, Moves);
+        var wins = isForCareful ? Wins : meant.WinsWithin(Moves);
         NarrowWins = played.NarrowWins(Moves) + careless.NarrowWins(Moves);
         Expect(Moves is >= FewestMoves and <= MostMoves, $"{Moves} moves");
         JudgeBoard(free);
         // The first levels are meant to be won by everyone.
         if (Source.Number is 0 or > Road.Lessons)
         {
-            JudgeCourse(free);
+            JudgeCourse(free, meant.MovesFor(wins / 2));
             JudgeGoals(played);
             JudgeLosses(free);
         }
         if (Road.WantedWins(Source) is not { } wanted) return;
-        Expect(Math.Abs(Wins - wanted) <= Road.Tolerance, $"{Wins:P0} are won, not {wanted:P0}");
-        if (Source.Number is > 0 and <= Road.FirstSteps)
-            JudgeFirstSteps(jury.Play(Source, Moves, Player.Newcomer).WinsWithin(Moves));
+        JudgeWins(wins, wanted);
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
         Expect(free.Progress >= LeastProgress, $"only {free.Progress:P0} of the moves count towards a goal");
     }
 
-    /// <summary>Newcomers make any match they see. They should not lose before they know the game.</summary>
-    void JudgeFirstSteps(double wins) => Expect(wins >= (Source.Number == 1 ? 0.98 : 0.9), $"newcomers win only {wins:P0}");
+    /// <summary>Where hardly anyone should lose, the accepted deviation is smaller: at most three times as many losses.</summary>
+    void JudgeWins(double wins, double wanted)
+    {
+        var who = Road.PlayerAt(Source) switch
+        {
+            Player.Newcomer => " by newcomers",
+            Player.Careless => " by careless players",
+            _ => "",
+        };
+        Expect(Math.Abs(wins - wanted) <= Math.Min(Road.Tolerance, 2 * (1 - wanted)), $"{wins:P0} are won{who}, not {wanted:P0}");
+    }
 
     void JudgeBoard(LevelTrial trial)
     {
@@ -97,7 +107,7 @@ public sealed class LevelVerdict
     }
 
     /// <summary>Checks whether a game has a beginning, a middle and an end.</summary>
-    void JudgeCourse(LevelTrial trial)
+    void JudgeCourse(LevelTrial trial, int? usual)
     {
         // One or two moves more do not matter.
         const int spare = 2;
@@ -105,7 +115,7 @@ public sealed class LevelVerdict
         Expect(slow is { } most && most <= LargestLuck * quick + spare,
             $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "never win"}");
         Expect(trial.WinsWithin(1) == 0, $"the first move can win it");
-        Expect(trial.MovesFor(Wins / 2) is not { } usual || usual >= Moves / 2.0, $"half of the wins need only {trial.MovesFor(Wins / 2)} of {Moves} moves");
+        Expect(usual is null || usual >= Moves / 2.0, $"half of the wins need only {usual} of {Moves} moves");
     }
 
     /// <summary>Goals that are reached early leave less to do later.</summary>

@@ -6,11 +6,13 @@ public static class Road
     /// <summary>Levels up to this number have rates of their own.</summary>
     public const int FirstLevels = 60;
 
-    /// <summary>Players who leave all of their moves to chance still win the levels up to this number.</summary>
-    public const int FirstSteps = 3;
-
     /// <summary>The levels up to this number are lessons.</summary>
     public const int Lessons = 9;
+
+    /// <summary>Wins in the first levels: those of newcomers, and of careless players from number 16 on. Levels 15 and 20 are hard.</summary>
+    static readonly double[] FirstWins = [0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.62, 0.58, 0.54, 0.5, 0.5, 0.3, 0.9, 0.85, 0.8, 0.75, 0.65];
+
+    const int LastNewcomerLevel = 15;
 
     const int LastLevel = 200;
 
@@ -28,7 +30,15 @@ public static class Road
     /// <summary>The town games, which become harder one by one.</summary>
     static readonly double[] Challenges = [0.65, 0.62, 0.52, 0.4];
 
-    /// <summary>Returns null for levels outside all roads.</summary>
+    /// <summary>The player whose wins show whether a level is as hard as it should be. People learn while they play.</summary>
+    public static Player PlayerAt(LevelSource level) => level.Number switch
+    {
+        0 => Player.Careful,
+        <= LastNewcomerLevel => Player.Newcomer,
+        var number => number <= FirstWins.Length ? Player.Careless : Player.Careful,
+    };
+
+    /// <summary>The share of games that the player of <see cref="PlayerAt"/> should win. Returns null for levels outside all roads.</summary>
     public static double? WantedWins(LevelSource level) => level switch
     {
         { Number: > FirstLevels } => WantedWins(level.Number, level.Read().difficult),
@@ -39,14 +49,11 @@ public static class Road
         _ => null,
     };
 
-    /// <summary>Hardly anyone loses before level 15, the first hard one. Later every fifth level is hard, and every fifteenth from 30 on very hard.</summary>
+    /// <summary>After the first levels, every fifth is hard, and every fifteenth very hard.</summary>
     static double WantedFirstWins(int level) => level switch
     {
-        <= Lessons => 0.98,
-        < 15 => 0.93,
-        15 or 20 => 0.8,
-        < 20 => 0.88,
-        _ when level % 15 == 0 && level >= 30 => VeryHardWins,
+        _ when level <= FirstWins.Length => FirstWins[level - 1],
+        _ when level % 15 == 0 => VeryHardWins,
         _ when level % 5 == 0 => HardWins,
         _ => 0.84,
     };
