@@ -3,6 +3,7 @@ using System.Numerics;
 using core;
 using engine;
 using engine.scene;
+using engine.text;
 using engine.tweens;
 using model.config;
 using model.content.boosters;
@@ -20,6 +21,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     const float FirstDelay = 0.09f, Interval = 0.06f;
 
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
+    [Bound] Label _caption;
 
     /// <summary>Explains why a booster cannot or need not be selected.</summary>
     [Bound] HintPresenter _hintBubble;
@@ -33,6 +35,9 @@ public sealed class StartBoostersPanel : BaseViewCoreController
         foreach (var (type, button) in _boosters)
             if (SystemController.User.start_boosters.Find(stock => stock.type == type) is { } stock)
                 SetUp(button, stock, SystemController.SystemModel.Boosters.GetStartBoosterByType(type));
+        _caption.Text = _boosters.Values.Any(static button => button.IsAvailable)
+            ? LocalizationManager.GetTranslation("StartMatch3LevelWindow_Boosters")
+            : string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("StartMatch3LevelWindow_BoostersLater"), FindFirstLevel());
     }
 
     public void AddShowAnimation(Sequence sequence)
@@ -74,6 +79,9 @@ public sealed class StartBoostersPanel : BaseViewCoreController
                 button.IsSelected ? "chosen" : "not_chosen", stock.IsInfinite() ? "timer" : "no_timer");
         };
     }
+
+    /// <summary>Returns the level that unlocks the first booster.</summary>
+    int FindFirstLevel() => _boosters.Keys.Min(static type => SystemController.SystemModel.Boosters.GetStartBoosterByType(type)?.match3LevelToUnlock ?? 0);
 
     static void Choose(BoosterPresenter button, GameFieldUserStartBoosterData stock)
     {
