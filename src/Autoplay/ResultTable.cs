@@ -26,16 +26,16 @@ sealed class ResultTable
             + $"{attempts.Count - wins.Count,7}{reshuffles,8}{errors,7}");
     }
 
-    static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);
-
-    /// <summary>Returns the number of moves that was enough for the given share of all wins.</summary>
-    static int Percentile(List<AutoplayRecord> wins, double part) =>
-        wins.Count == 0 ? 0 : wins.Select(attempt => attempt.MovesSpent).Order().ElementAt((int)Math.Ceiling(wins.Count * part) - 1);
-
     public void Print()
     {
         if (_rows.Count == 0) return;
         Console.WriteLine("level                       moves    won     left  needed  40%  60%  85%  95%   lost  reshuf errors");
         foreach (var row in _rows) Console.WriteLine(row);
     }
+
+    static double Average(List<AutoplayRecord> attempts, Func<AutoplayRecord, int> value) => attempts.Count == 0 ? 0 : attempts.Average(value);
+
+    /// <summary>Returns the number of moves that was enough for the given share of all wins.</summary>
+    static int Percentile(List<AutoplayRecord> wins, double part) =>
+        wins.Count == 0 ? 0 : wins.Select(attempt => attempt.MovesSpent).Order().ElementAt((int)Math.Ceiling(wins.Count * part) - 1);
 }

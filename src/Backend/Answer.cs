@@ -54,6 +54,11 @@ static class Answer
         await result.ExecuteAsync(context);
     };
 
+    public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
+
+    /// <summary>Wraps the answer in the usual envelope.</summary>
+    public static IResult Data<T>(IAnsweredBy<T> request, T? data, int status = 0) => Record(new ResponseBody<T> { status = status, data = data });
+
     static async Task<IResult> TakeTurn(HttpContext context, Func<HttpContext, Task<IResult>> answer)
     {
         if (!await LongOnes.WaitAsync(Patience, context.RequestAborted)) return Results.StatusCode(StatusCodes.Status503ServiceUnavailable);
@@ -67,9 +72,4 @@ static class Answer
             LongOnes.Release();
         }
     }
-
-    public static IResult Record(object record) => Results.Text(RecordJson.Write(record), "application/json");
-
-    /// <summary>Wraps the answer in the usual envelope.</summary>
-    public static IResult Data<T>(IAnsweredBy<T> request, T? data, int status = 0) => Record(new ResponseBody<T> { status = status, data = data });
 }

@@ -40,6 +40,14 @@ public sealed class Cache(string folder)
         return file.Length;
     }
 
+    public void RemoveUnused()
+    {
+        if (!Directory.Exists(folder)) return;
+        var limit = DateTime.UtcNow - KeptUnused;
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles())
+            if (file.LastWriteTimeUtc < limit) file.Delete();
+    }
+
     byte[] Store(string file, byte[] product)
     {
         Directory.CreateDirectory(folder);
@@ -66,13 +74,5 @@ public sealed class Cache(string folder)
             hash.Append(file);
         }
         return hash.GetCurrentHash();
-    }
-
-    public void RemoveUnused()
-    {
-        if (!Directory.Exists(folder)) return;
-        var limit = DateTime.UtcNow - KeptUnused;
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles())
-            if (file.LastWriteTimeUtc < limit) file.Delete();
     }
 }

@@ -36,6 +36,10 @@ sealed class SingleFiles
         CompileLevels(Path.Combine(content, "levels"), report);
     }
 
+    public void Add(string path, byte[] bytes) => _files.Add((path, bytes));
+
+    public List<FileEntry> Write(string output) => [.. _files.Select(file => Files.Write(output, file.Path, file.Bytes))];
+
     /// <summary>Compiles levels that are drawn as text.</summary>
     void CompileLevels(string folder, Report report)
     {
@@ -47,8 +51,4 @@ sealed class SingleFiles
             _files.Add(($"Levels/{Path.GetFileNameWithoutExtension(file)}.json", Encoding.UTF8.GetBytes(json)));
         }
     }
-
-    public void Add(string path, byte[] bytes) => _files.Add((path, bytes));
-
-    public List<FileEntry> Write(string output) => [.. _files.Select(file => Files.Write(output, file.Path, file.Bytes))];
 }

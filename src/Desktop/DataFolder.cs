@@ -31,6 +31,12 @@ sealed class DataFolder : IDisposable
         return OpenTemporary(application);
     }
 
+    public void Dispose()
+    {
+        _mark?.Dispose();
+        _temporary?.Delete(recursive: true);
+    }
+
     static DataFolder OpenTemporary(Application application)
     {
         var folder = Directory.CreateTempSubdirectory("quillmere");
@@ -58,11 +64,5 @@ sealed class DataFolder : IDisposable
             Log.Error($"{folder} cannot be written: {failure.Message}");
             return true;
         }
-    }
-
-    public void Dispose()
-    {
-        _mark?.Dispose();
-        _temporary?.Delete(recursive: true);
     }
 }

@@ -48,6 +48,15 @@ sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
+    public void Dispose()
+    {
+        _mixer.IsHeard = false;
+        _isClosed = true;
+        _thread.Join();
+        Raylib.UnloadAudioStream(_stream);
+        Raylib.CloseAudioDevice();
+    }
+
     void Play()
     {
         float[] piece = new float[PieceLength * Channels];
@@ -61,14 +70,5 @@ sealed unsafe class SoundDevice : IDisposable
             _mixer.Mix(piece);
             fixed (float* samples = piece) Raylib.UpdateAudioStream(_stream, samples, PieceLength);
         }
-    }
-
-    public void Dispose()
-    {
-        _mixer.IsHeard = false;
-        _isClosed = true;
-        _thread.Join();
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
     }
 }

@@ -77,6 +77,13 @@ public sealed class Window : IDisposable
         }
     }
 
+    public void Dispose()
+    {
+        _sound?.Dispose();
+        _engine.Renderer.Graphics = null;
+        Raylib.CloseWindow();
+    }
+
     /// <summary>On macOS, the icon comes from the program's bundle.</summary>
     static void SetIcon()
     {
@@ -220,12 +227,5 @@ public sealed class Window : IDisposable
         {
             Log.Warning($"No browser could be started for {address}");
         }
-    }
-
-    public void Dispose()
-    {
-        _sound?.Dispose();
-        _engine.Renderer.Graphics = null;
-        Raylib.CloseWindow();
     }
 }

@@ -127,6 +127,14 @@ public sealed class Engine : IDisposable
         Tasks.Step();
     }
 
+    public void Dispose()
+    {
+        foreach (var child in Root.Children.ToArray()) child.Destroy();
+        RemoveDoomed();
+        SynchronizationContext.SetSynchronizationContext(_outerContext);
+        _current = null;
+    }
+
     internal void Join(Component component)
     {
         var hooks = Hooks.Of(component);
@@ -175,13 +183,5 @@ public sealed class Engine : IDisposable
                 else ((Node)item).Remove();
             }
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (var child in Root.Children.ToArray()) child.Destroy();
-        RemoveDoomed();
-        SynchronizationContext.SetSynchronizationContext(_outerContext);
-        _current = null;
     }
 }

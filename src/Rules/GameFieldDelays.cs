@@ -49,9 +49,6 @@ public sealed class GameFieldDelays
     /// <summary>Whether a later addition must not replace such a delay.</summary>
     public static bool Hard(DelayType type) => type >= DelayType.MATCH;
 
-    /// <summary>Whether such a delay ends by time. Others are ended by the fork that set them.</summary>
-    static bool EndsByTime(DelayType type) => type is not (DelayType.MATCH or DelayType.SWAP);
-
     public bool Delayed(int index) => (uint)index < (uint)_entries.Length && _entries[index].Owner != null;
 
     public bool DelayedHard(int index) => Delayed(index) && Hard(_entries[index].Type);
@@ -70,40 +67,6 @@ public sealed class GameFieldDelays
         var write = !Delayed(index) || (!Hard(_entries[index].Type) && _entries[index].Until < until);
         if (write) Write(result, index, until, type);
         if (IsLogged(index)) Log(write ? "<color=green>Add</color>" : "<color=grey>Add failed</color>", result, index, delay, type);
-    }
-
-    void Write(GameFieldStatesResultData result, int index, double until, DelayType type)
-    {
-        if (index >= _entries.Length) Grow(index);
-        ref var entry = ref _entries[index];
-        if (entry.Owner == null)
-        {
-            entry.Position = _busyCount;
-            _busy[_busyCount++] = index;
-        }
-        entry.Owner = result;
-        entry.Until = until;
-        entry.Type = type;
-        if (until > MaxDelayUntil) MaxDelayUntil = until;
-        if (until < _nextEnd) _nextEnd = until;
-        Changes++;
-    }
-
-    void Grow(int index)
-    {
-        var size = Math.Max(index + 1, _entries.Length * 2);
-        Array.Resize(ref _entries, size);
-        Array.Resize(ref _busy, size);
-    }
-
-    void Remove(int index)
-    {
-        var position = _entries[index].Position;
-        var last = _busy[--_busyCount];
-        _busy[position] = last;
-        _entries[last].Position = position;
-        _entries[index] = default;
-        Changes++;
     }
 
     public (bool exists, bool own, float remaining, DelayType type) GetDelay(GameFieldStatesResultData result, int index)
@@ -177,6 +140,43 @@ public sealed class GameFieldDelays
     {
         Clear();
         MaxDelayUntil = 0;
+    }
+
+    /// <summary>Whether such a delay ends by time. Others are ended by the fork that set them.</summary>
+    static bool EndsByTime(DelayType type) => type is not (DelayType.MATCH or DelayType.SWAP);
+
+    void Write(GameFieldStatesResultData result, int index, double until, DelayType type)
+    {
+        if (index >= _entries.Length) Grow(index);
+        ref var entry = ref _entries[index];
+        if (entry.Owner == null)
+        {
+            entry.Position = _busyCount;
+            _busy[_busyCount++] = index;
+        }
+        entry.Owner = result;
+        entry.Until = until;
+        entry.Type = type;
+        if (until > MaxDelayUntil) MaxDelayUntil = until;
+        if (until < _nextEnd) _nextEnd = until;
+        Changes++;
+    }
+
+    void Grow(int index)
+    {
+        var size = Math.Max(index + 1, _entries.Length * 2);
+        Array.Resize(ref _entries, size);
+        Array.Resize(ref _busy, size);
+    }
+
+    void Remove(int index)
+    {
+        var position = _entries[index].Position;
+        var last = _busy[--_busyCount];
+        _busy[position] = last;
+        _entries[last].Position = position;
+        _entries[index] = default;
+        Changes++;
     }
 
     bool IsLogged(int index) => Core?.Settings.LoggedDelays is { } logged && logged.Contains(index);

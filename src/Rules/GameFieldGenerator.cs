@@ -57,6 +57,64 @@ public sealed class GameFieldGenerator
         return Finish(NextScripted(controller) ?? NextStepItem(controller) ?? NextRandom(controller), controller.LogicRandom);
     }
 
+    /// <summary>Makes this the next piece.</summary>
+    public void PushChip(uint chip) => _chips.Insert(0, chip);
+
+    /// <summary>Whether pieces of the scripted sequence are still to come.</summary>
+    public bool StartSequenceLeft() => _chips.Count > 0;
+
+    public bool CanGenerateChip(ChipType type) =>
+        _chips.Exists(chip => GameFieldChipData.GetType(chip) == type)
+        || _stepItems.Exists(entry => GameFieldChipData.GetType(entry.item.chip) == type)
+        || _otherItems.Exists(item => GameFieldChipData.GetType(item.chip) == type);
+
+    /// <summary>Help favours the most frequent colours and allows longer runs; hardening evens the colours out.</summary>
+    public void AdjustDifficulty(Adjustment adjustment)
+    {
+        var colors = _originalColorWeights.Count;
+        if (_runtimeModel == null || colors < 2) return;
+
+        _colorSequenceMaxLength = _runtimeModel.GetColorSequenceMaxLength(adjustment);
+        if (_colorSequenceMaxLength == 1 && colors < 3) _colorSequenceMaxLength = 2;
+
+        var mean = (float)_originalColorWeights.Sum(entry => entry.weight) / colors;
+        var evenness = Math.Clamp(_runtimeModel.GetColorWeightCoefficientHard(adjustment), 0, 1);
+        _currentColorWeights.Clear();
+        foreach (var (color, weight) in _originalColorWeights) _currentColorWeights.Add((color, weight + (mean - weight) * evenness));
+        if (adjustment >= Adjustment.OFF) return;
+
+        _currentColorWeights.Sort((a, b) => a.weight != b.weight ? b.weight.CompareTo(a.weight) : ColorPriority(a.color).CompareTo(ColorPriority(b.color)));
+        var multiplier = _runtimeModel.GetColorWeightMultiplierHelp(adjustment);
+        for (int i = 0; i < Math.Min(2, colors - 1); i++)
+            _currentColorWeights[i] = (_currentColorWeights[i].color, _currentColorWeights[i].weight * multiplier);
+    }
+
+    /// <summary>Switches to the colours of magic time.</summary>
+    public void ActivateMT(bool isBonus, bool hasFlowerPotMechanic)
+    {
+        _chips.Clear();
+        var weight = 1f;
+        if (isBonus)
+        {
+            if (_currentColorWeights.Count == 0) return;
+            weight = _otherItems.Find(item => GameFieldChipData.GetType(item.chip) == ChipType.BONUS)?.weight ?? 1;
+        }
+        else
+        {
+            _stepItems.Clear();
+            _otherItems.Clear();
+        }
+
+        _currentColorWeights.Clear();
+        for (var color = 1u; color <= 4; color++) _currentColorWeights.Add((color, weight));
+        if (!hasFlowerPotMechanic) _currentColorWeights.Add((GameFieldChipData.FLOWER_COLOR, weight));
+        _colorSequenceMaxLength = 1;
+    }
+
+    /// <summary>Returns the weight of each colour and the number of pieces made so far, for the debug drawing.</summary>
+    public List<(uint color, float weight, int count)> GetGeneratedColorsCount() =>
+        [.. _currentColorWeights.Select(entry => (entry.color, entry.weight, _generatedColorsCount.GetValueOrDefault(entry.color)))];
+
     uint? NextScripted(GameFieldLogicCore controller)
     {
         while (_chips.Count > 0)
@@ -165,68 +223,10 @@ public sealed class GameFieldGenerator
         return count;
     }
 
-    /// <summary>Makes this the next piece.</summary>
-    public void PushChip(uint chip) => _chips.Insert(0, chip);
-
-    /// <summary>Whether pieces of the scripted sequence are still to come.</summary>
-    public bool StartSequenceLeft() => _chips.Count > 0;
-
-    public bool CanGenerateChip(ChipType type) =>
-        _chips.Exists(chip => GameFieldChipData.GetType(chip) == type)
-        || _stepItems.Exists(entry => GameFieldChipData.GetType(entry.item.chip) == type)
-        || _otherItems.Exists(item => GameFieldChipData.GetType(item.chip) == type);
-
-    /// <summary>Help favours the most frequent colours and allows longer runs; hardening evens the colours out.</summary>
-    public void AdjustDifficulty(Adjustment adjustment)
-    {
-        var colors = _originalColorWeights.Count;
-        if (_runtimeModel == null || colors < 2) return;
-
-        _colorSequenceMaxLength = _runtimeModel.GetColorSequenceMaxLength(adjustment);
-        if (_colorSequenceMaxLength == 1 && colors < 3) _colorSequenceMaxLength = 2;
-
-        var mean = (float)_originalColorWeights.Sum(entry => entry.weight) / colors;
-        var evenness = Math.Clamp(_runtimeModel.GetColorWeightCoefficientHard(adjustment), 0, 1);
-        _currentColorWeights.Clear();
-        foreach (var (color, weight) in _originalColorWeights) _currentColorWeights.Add((color, weight + (mean - weight) * evenness));
-        if (adjustment >= Adjustment.OFF) return;
-
-        _currentColorWeights.Sort((a, b) => a.weight != b.weight ? b.weight.CompareTo(a.weight) : ColorPriority(a.color).CompareTo(ColorPriority(b.color)));
-        var multiplier = _runtimeModel.GetColorWeightMultiplierHelp(adjustment);
-        for (int i = 0; i < Math.Min(2, colors - 1); i++)
-            _currentColorWeights[i] = (_currentColorWeights[i].color, _currentColorWeights[i].weight * multiplier);
-    }
-
     int ColorPriority(uint color)
     {
         const int afterLevelColors = 10;
         var position = _runtimeColors.IndexOf(color);
         return position >= 0 ? position : _runtimeModel!.GetColorPriority(color) + afterLevelColors;
     }
-
-    /// <summary>Switches to the colours of magic time.</summary>
-    public void ActivateMT(bool isBonus, bool hasFlowerPotMechanic)
-    {
-        _chips.Clear();
-        var weight = 1f;
-        if (isBonus)
-        {
-            if (_currentColorWeights.Count == 0) return;
-            weight = _otherItems.Find(item => GameFieldChipData.GetType(item.chip) == ChipType.BONUS)?.weight ?? 1;
-        }
-        else
-        {
-            _stepItems.Clear();
-            _otherItems.Clear();
-        }
-
-        _currentColorWeights.Clear();
-        for (var color = 1u; color <= 4; color++) _currentColorWeights.Add((color, weight));
-        if (!hasFlowerPotMechanic) _currentColorWeights.Add((GameFieldChipData.FLOWER_COLOR, weight));
-        _colorSequenceMaxLength = 1;
-    }
-
-    /// <summary>Returns the weight of each colour and the number of pieces made so far, for the debug drawing.</summary>
-    public List<(uint color, float weight, int count)> GetGeneratedColorsCount() =>
-        [.. _currentColorWeights.Select(entry => (entry.color, entry.weight, _generatedColorsCount.GetValueOrDefault(entry.color)))];
 }

@@ -16,14 +16,6 @@ partial class GameFieldGoalsController
 
     public int GoalLeft(GOAL_TYPE type, uint color) => Find(type, color) is { } goal ? Math.Max(goal.count - goal.Reached, 0) : 0;
 
-    GoalData? Find(GOAL_TYPE type, uint color)
-    {
-        foreach (var goal in goals)
-            if (goal.type == type && (color == 0 || goal.color == 0 || goal.color == color))
-                return goal;
-        return null;
-    }
-
     public int GoalReachedById(int goalId) => goalId < goals.Count ? goals[goalId].Reached : 0;
 
     public List<(GOAL_TYPE type, uint color, int left)> AllGoalsLeft()
@@ -76,9 +68,17 @@ partial class GameFieldGoalsController
     /// <summary>Returns the goal that hits on the obstacle count towards.</summary>
     public static GOAL_TYPE? GetCellGoalType(GameFieldCellData cell) => ObstacleKinds.Of(cell) is { IsUnbreakable: false } kind ? kind.Goal : null;
 
-    static LevelData.Mechanics? FindMechanic(GOAL_TYPE goal) => Enum.TryParse<LevelData.Mechanics>(goal.ToString(), out var mechanic) ? mechanic : null;
-
     /// <summary>Returns the mechanic whose weights determine the value of the goal.</summary>
     public static LevelData.Mechanics? GetMechanicTypeByGoal(GOAL_TYPE type) =>
         (uint)type < (uint)MechanicByGoal.Length ? MechanicByGoal[(int)type] : null;
+
+    GoalData? Find(GOAL_TYPE type, uint color)
+    {
+        foreach (var goal in goals)
+            if (goal.type == type && (color == 0 || goal.color == 0 || goal.color == color))
+                return goal;
+        return null;
+    }
+
+    static LevelData.Mechanics? FindMechanic(GOAL_TYPE goal) => Enum.TryParse<LevelData.Mechanics>(goal.ToString(), out var mechanic) ? mechanic : null;
 }

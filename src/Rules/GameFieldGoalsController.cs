@@ -65,14 +65,6 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
     public void CollectTowel(GameFieldLogicCore logicCore, int index, float delay) =>
         CollectFlying(logicCore, GOAL_TYPE.TOWEL, index, delay, 0, 1);
 
-    /// <summary>Counts an obstacle whose icon flies to the panel.</summary>
-    void CollectFlying(GameFieldLogicCore logicCore, GOAL_TYPE type, int index, float delay, uint color, float endScale)
-    {
-        var flight = FlyDuration(logicCore, index);
-        logicCore.Effects?.Goals.ShowGoalVFX(index, type, color, delay, flight, 1, endScale);
-        Collect(logicCore, type, 1, delay + flight, 0);
-    }
-
     public void CollectCake(GameFieldLogicCore logicCore, float delay)
     {
         logicCore.Vibrate(Vibration.Short, delay);
@@ -154,6 +146,14 @@ public sealed partial class GameFieldGoalsController(List<GoalData> goals)
             logicCore.Effects?.Goals.ShowGoalVFX(from, goal, iconColor, delay, flight, startScale, endScale);
             return true;
         }
+    }
+
+    /// <summary>Counts an obstacle whose icon flies to the panel.</summary>
+    void CollectFlying(GameFieldLogicCore logicCore, GOAL_TYPE type, int index, float delay, uint color, float endScale)
+    {
+        var flight = FlyDuration(logicCore, index);
+        logicCore.Effects?.Goals.ShowGoalVFX(index, type, color, delay, flight, 1, endScale);
+        Collect(logicCore, type, 1, delay + flight, 0);
     }
 
     static float FlyDuration(GameFieldLogicCore logicCore, int index) =>

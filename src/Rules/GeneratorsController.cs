@@ -61,8 +61,6 @@ public sealed class GeneratorsController
         foreach (var chip in plain.Take(_tagStartNumber)) chip.tag = true;
     }
 
-    static bool IsPlain(GameFieldChipData chip) => chip is { type: GameFieldChipData.TYPE.COLOR, HasProtects: false };
-
     /// <summary>Makes this the generator's next piece.</summary>
     public void PushChip(int index, uint chip) => _generatorsData[index].PushChip(chip);
 
@@ -89,4 +87,6 @@ public sealed class GeneratorsController
     /// <summary>For the debug drawing: colour, weight and the pieces made so far, by generator cell.</summary>
     public List<(int index, List<(uint color, float weight, int count)> colors)> GetCurrentColorWeights() =>
         [.. _generatorsData.Select(entry => (entry.Key, entry.Value.GetGeneratedColorsCount()))];
+
+    static bool IsPlain(GameFieldChipData chip) => chip is { type: GameFieldChipData.TYPE.COLOR, HasProtects: false };
 }

@@ -46,6 +46,15 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
         }
     }
 
+    /// <summary>A shuffle that leaves no element in its place.</summary>
+    public void ShuffleMove<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 1);
+
+    /// <summary>For choices that affect the board.</summary>
+    public void LogicShuffle<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 0);
+
+    /// <summary>For choices that do not affect the board.</summary>
+    public void OtherShuffle<T>(IList<T> list) => Shuffle(list, controller.OtherRandom, 0);
+
     /// <summary>Protected pieces stay where they are, but may be part of a match.</summary>
     void FindMovingChips()
     {
@@ -102,15 +111,6 @@ public sealed class Reshuffler(GameFieldLogicCore controller)
             _attempts++;
         }
     }
-
-    /// <summary>A shuffle that leaves no element in its place.</summary>
-    public void ShuffleMove<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 1);
-
-    /// <summary>For choices that affect the board.</summary>
-    public void LogicShuffle<T>(IList<T> list) => Shuffle(list, controller.LogicRandom, 0);
-
-    /// <summary>For choices that do not affect the board.</summary>
-    public void OtherShuffle<T>(IList<T> list) => Shuffle(list, controller.OtherRandom, 0);
 
     static void Shuffle<T>(IList<T> list, GameFieldRandom random, int nearest)
     {

@@ -26,9 +26,6 @@ static class Outline
         static (x, y, width, height) => 2 * y < height ? x < width - 3 : x >= 3,
     ];
 
-    /// <summary>Distance from the nearest corner, measured along the edges.</summary>
-    static int Corner(int x, int y, int width, int height) => Math.Min(x, width - 1 - x) + Math.Min(y, height - 1 - y);
-
     public static bool[,] Draw(Random random)
     {
         var shape = Shapes[random.Next(Shapes.Length)];
@@ -43,4 +40,7 @@ static class Outline
             for (int y = 0; y < height; y++) cells[x, y] = shape(x, y, width, height);
         return cells;
     }
+
+    /// <summary>Distance from the nearest corner, measured along the edges.</summary>
+    static int Corner(int x, int y, int width, int height) => Math.Min(x, width - 1 - x) + Math.Min(y, height - 1 - y);
 }

@@ -31,13 +31,6 @@ sealed class Settings(XElement source, Action<XObject, string> report)
         return otherwise;
     }
 
-    float Read(string name, string text, float otherwise)
-    {
-        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
-        report(source.Attribute(name)!, $"'{text}' is not a number");
-        return otherwise;
-    }
-
     public void Report(string text) => report(source, text);
 
     public void Finish()
@@ -45,5 +38,12 @@ sealed class Settings(XElement source, Action<XObject, string> report)
         foreach (var attribute in source.Attributes())
             if (!_known.Contains(attribute.Name.LocalName))
                 report(attribute, $"<{source.Name}> has no '{attribute.Name}'; it has {string.Join(", ", _known)}");
+    }
+
+    float Read(string name, string text, float otherwise)
+    {
+        if (float.TryParse(text, CultureInfo.InvariantCulture, out float number)) return number;
+        report(source.Attribute(name)!, $"'{text}' is not a number");
+        return otherwise;
     }
 }

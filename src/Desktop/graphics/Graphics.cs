@@ -101,19 +101,6 @@ sealed class Graphics : IGraphics
         return false;
     }
 
-    static HashSet<Texture> FindMissing(DrawList list)
-    {
-        var missing = new HashSet<Texture>();
-        for (int i = 0; i < list.BatchCount; i++)
-            foreach (var texture in list.GetBatch(i).Textures)
-                if (texture is { DeviceData: null } and not RenderTexture) missing.Add(texture);
-        return missing;
-    }
-
-    /// <summary>Bytes that a software driver needs for a texture. It rounds up the length of each row.</summary>
-    static int GetDeviceSize(Texture texture) =>
-        SmallerLevels.SizeOfAll(texture.Width + 64, texture.Height + 64, texture.BytesPerPixel);
-
     public void FreeUnseen(double seconds, bool comeBack)
     {
         double now = Engine.Current.Clock.SinceLaunch;
@@ -154,6 +141,19 @@ sealed class Graphics : IGraphics
         if (!Raylib.ExportImage(image, file)) Log.Error($"The picture could not be saved as {file}");
         Raylib.UnloadImage(image);
     }
+
+    static HashSet<Texture> FindMissing(DrawList list)
+    {
+        var missing = new HashSet<Texture>();
+        for (int i = 0; i < list.BatchCount; i++)
+            foreach (var texture in list.GetBatch(i).Textures)
+                if (texture is { DeviceData: null } and not RenderTexture) missing.Add(texture);
+        return missing;
+    }
+
+    /// <summary>Bytes that a software driver needs for a texture. It rounds up the length of each row.</summary>
+    static int GetDeviceSize(Texture texture) =>
+        SmallerLevels.SizeOfAll(texture.Width + 64, texture.Height + 64, texture.BytesPerPixel);
 
     uint GetId(Texture texture) => texture is RenderTexture picture ? GetTarget(picture).TextureId : Load(texture).Id;
 

@@ -23,11 +23,6 @@ sealed class ClipReader(Action<int, string> report)
     readonly Dictionary<string, AnimationClip> _clips = [];
     bool _isShared;
 
-    void Report(int line, string text)
-    {
-        if (!_isShared) report(line, text);
-    }
-
     /// <summary>Takes over the animations of a shared file. That file reports its own mistakes, and may move parts that are missing here.</summary>
     public void ReadShared(List<ScriptLine> lines)
     {
@@ -61,6 +56,37 @@ sealed class ClipReader(Action<int, string> report)
         var clip = draft.Finish(line.Words[1]);
         if (!_clips.TryAdd(clip.Name, clip)) Report(line.Number, $"there is already an animation '{clip.Name}'");
         return clip;
+    }
+
+    /// <summary>Reads up to four numbers separated by commas, a colour such as #ff8800, true or false.</summary>
+    internal static bool TryParseValue(string text, out Vector4 value)
+    {
+        value = default;
+        if (text is "true" or "false")
+        {
+            value = new Vector4(text == "true" ? 1 : 0);
+            return true;
+        }
+        if (text.StartsWith('#'))
+        {
+            if (!Color.TryParse(text, out var color)) return false;
+            value = new Vector4(color.R, color.G, color.B, color.A);
+            return true;
+        }
+        string[] parts = text.Split(',');
+        if (parts.Length > 4) return false;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            if (!TryParse(parts[i], out float number)) return false;
+            if (parts.Length == 1) value = new Vector4(number);
+            else value[i] = number;
+        }
+        return true;
+    }
+
+    void Report(int line, string text)
+    {
+        if (!_isShared) report(line, text);
     }
 
     void Include(ScriptLine line, string name, Draft draft)
@@ -151,32 +177,6 @@ sealed class ClipReader(Action<int, string> report)
     }
 
     static bool TryParse(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
-
-    /// <summary>Reads up to four numbers separated by commas, a colour such as #ff8800, true or false.</summary>
-    internal static bool TryParseValue(string text, out Vector4 value)
-    {
-        value = default;
-        if (text is "true" or "false")
-        {
-            value = new Vector4(text == "true" ? 1 : 0);
-            return true;
-        }
-        if (text.StartsWith('#'))
-        {
-            if (!Color.TryParse(text, out var color)) return false;
-            value = new Vector4(color.R, color.G, color.B, color.A);
-            return true;
-        }
-        string[] parts = text.Split(',');
-        if (parts.Length > 4) return false;
-        for (int i = 0; i < parts.Length; i++)
-        {
-            if (!TryParse(parts[i], out float number)) return false;
-            if (parts.Length == 1) value = new Vector4(number);
-            else value[i] = number;
-        }
-        return true;
-    }
 
     /// <summary>An animation that is still being read.</summary>
     sealed class Draft

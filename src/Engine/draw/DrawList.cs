@@ -96,12 +96,6 @@ public sealed partial class DrawList
         if (isLarge) _batch = null;
     }
 
-    float GetArea(ReadOnlySpan<Vertex> corners)
-    {
-        Vector2 up = corners[1].Position - corners[0].Position, across = corners[3].Position - corners[0].Position;
-        return MathF.Abs((up.X * across.Y - up.Y * across.X) * Place.GetDeterminant());
-    }
-
     /// <summary>Adds triangles, three indices each.</summary>
     public void AddTriangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, Texture texture)
     {
@@ -119,6 +113,12 @@ public sealed partial class DrawList
         int first = _vertexCount - _baseVertex;
         foreach (ushort index in triangles) _indices[_indexCount++] = (ushort)(first + index);
         Copy(corners, slot);
+    }
+
+    float GetArea(ReadOnlySpan<Vertex> corners)
+    {
+        Vector2 up = corners[1].Position - corners[0].Position, across = corners[3].Position - corners[0].Position;
+        return MathF.Abs((up.X * across.Y - up.Y * across.X) * Place.GetDeterminant());
     }
 
     void AddIndicesOfQuads(int count)

@@ -92,6 +92,25 @@ public sealed class Renderer
         Graphics.Draw(_list);
     }
 
+    internal void Render(Camera camera)
+    {
+        if (Graphics == null) return;
+        _extraList ??= new DrawList();
+        _extraList.Clear();
+        Draw(camera, _extraList, fillsGround: true);
+        Graphics.Draw(_extraList);
+    }
+
+    /// <summary>The pictures of all masks that affect a sorting order. Valid until the next call.</summary>
+    internal DrawList DrawMasks(int sortingOrder)
+    {
+        _shape.Clear();
+        _shape.Begin(default);
+        foreach (var mask in Masks)
+            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
+        return _shape;
+    }
+
     void CollectFrame()
     {
         _list.Clear();
@@ -111,25 +130,6 @@ public sealed class Renderer
         _includesTransparent = true;
         Draw(camera, list, fillsGround: false, part);
         _includesTransparent = false;
-    }
-
-    internal void Render(Camera camera)
-    {
-        if (Graphics == null) return;
-        _extraList ??= new DrawList();
-        _extraList.Clear();
-        Draw(camera, _extraList, fillsGround: true);
-        Graphics.Draw(_extraList);
-    }
-
-    /// <summary>The pictures of all masks that affect a sorting order. Valid until the next call.</summary>
-    internal DrawList DrawMasks(int sortingOrder)
-    {
-        _shape.Clear();
-        _shape.Begin(default);
-        foreach (var mask in Masks)
-            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
-        return _shape;
     }
 
     /// <param name="part">The part to draw; null for the whole scene.</param>

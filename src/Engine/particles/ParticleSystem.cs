@@ -58,12 +58,6 @@ public sealed partial class ParticleSystem : Drawable
         else Each(withBelow, static system => system._isPaused = false);
     }
 
-    void Each(bool withBelow, Action<ParticleSystem> act)
-    {
-        if (!withBelow) act(this);
-        else Node.AllBelow<ParticleSystem>().ForEach(act);
-    }
-
     protected internal override void OnEnable()
     {
         _count = 0;
@@ -81,6 +75,12 @@ public sealed partial class ParticleSystem : Drawable
         if (_isPaused || !IsEmitting && _count == 0) return;
         var clock = Engine.Current.Clock;
         Advance((Unscaled ? clock.UnscaledDelta : clock.Delta) * TimeScale);
+    }
+
+    void Each(bool withBelow, Action<ParticleSystem> act)
+    {
+        if (!withBelow) act(this);
+        else Node.AllBelow<ParticleSystem>().ForEach(act);
     }
 
     void Start()

@@ -21,17 +21,6 @@ static class Activation
         });
     }
 
-    /// <summary>Walks a list whose members may remove themselves during the call. Pooled objects are switched too often to copy the list.</summary>
-    static void Each<T>(List<T> members, Action<T> call) where T : class
-    {
-        for (int i = 0; i < members.Count; i++)
-        {
-            var member = members[i];
-            call(member);
-            if (i < members.Count && members[i] != member) i--;
-        }
-    }
-
     /// <summary>Starts or stops a component after its own switch or its node has changed.</summary>
     public static void Refresh(Component component)
     {
@@ -41,34 +30,11 @@ static class Activation
         else Stop(component);
     }
 
-    static void Create(Node node)
-    {
-        if (!node.Active) return;
-        for (int i = 0; i < node.Components.Count; i++) Create(node.Components[i]);
-        for (int i = 0; i < node.Children.Count; i++) Create(node.Children[i]);
-    }
-
     public static void Create(Component component)
     {
         if (component.IsCreated) return;
         component.IsCreated = true;
         Guard(component, static c => c.OnCreate());
-    }
-
-    static void Enable(Node node)
-    {
-        if (!node.Active) return;
-        for (int i = 0; i < node.Components.Count; i++) Refresh(node.Components[i]);
-        for (int i = 0; i < node.Children.Count; i++) Enable(node.Children[i]);
-    }
-
-    static void Start(Component component)
-    {
-        if (!component.IsCreated) Create(component);
-        if (component.IsRunning || !component.Exists) return;
-        component.IsRunning = true;
-        Engine.Current.Join(component);
-        Guard(component, static c => c.OnEnable());
     }
 
     public static void Stop(Component component)
@@ -90,5 +56,39 @@ static class Activation
         {
             Log.Failure(failure, $"{component.GetType().Name} on {component.Node.Path}");
         }
+    }
+
+    /// <summary>Walks a list whose members may remove themselves during the call. Pooled objects are switched too often to copy the list.</summary>
+    static void Each<T>(List<T> members, Action<T> call) where T : class
+    {
+        for (int i = 0; i < members.Count; i++)
+        {
+            var member = members[i];
+            call(member);
+            if (i < members.Count && members[i] != member) i--;
+        }
+    }
+
+    static void Create(Node node)
+    {
+        if (!node.Active) return;
+        for (int i = 0; i < node.Components.Count; i++) Create(node.Components[i]);
+        for (int i = 0; i < node.Children.Count; i++) Create(node.Children[i]);
+    }
+
+    static void Enable(Node node)
+    {
+        if (!node.Active) return;
+        for (int i = 0; i < node.Components.Count; i++) Refresh(node.Components[i]);
+        for (int i = 0; i < node.Children.Count; i++) Enable(node.Children[i]);
+    }
+
+    static void Start(Component component)
+    {
+        if (!component.IsCreated) Create(component);
+        if (component.IsRunning || !component.Exists) return;
+        component.IsRunning = true;
+        Engine.Current.Join(component);
+        Guard(component, static c => c.OnEnable());
     }
 }

@@ -43,14 +43,6 @@ public sealed partial class Node
         return found;
     }
 
-    void Collect<T>(List<T> found, bool withInactive) where T : class
-    {
-        foreach (var component in _components)
-            if (component is T match && !component.IsDestroyed) found.Add(match);
-        foreach (var child in _children)
-            if (withInactive || child._activeSelf) child.Collect(found, withInactive);
-    }
-
     /// <summary>Returns the first node of that name below this one, nearest levels first.</summary>
     public Node? Find(string name)
     {
@@ -58,6 +50,18 @@ public sealed partial class Node
             if (child.Name == name) return child;
         foreach (var child in _children)
             if (child.Find(name) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Returns the first active node of that name below this one, in tree order.</summary>
+    public Node? FindActive(string name)
+    {
+        foreach (var child in _children)
+        {
+            if (!child._activeSelf) continue;
+            if (child.Name == name) return child;
+            if (child.FindActive(name) is { } found) return found;
+        }
         return null;
     }
 
@@ -71,15 +75,11 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Returns the first active node of that name below this one, in tree order.</summary>
-    public Node? FindActive(string name)
+    void Collect<T>(List<T> found, bool withInactive) where T : class
     {
+        foreach (var component in _components)
+            if (component is T match && !component.IsDestroyed) found.Add(match);
         foreach (var child in _children)
-        {
-            if (!child._activeSelf) continue;
-            if (child.Name == name) return child;
-            if (child.FindActive(name) is { } found) return found;
-        }
-        return null;
+            if (withInactive || child._activeSelf) child.Collect(found, withInactive);
     }
 }

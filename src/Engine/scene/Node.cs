@@ -161,6 +161,26 @@ public sealed partial class Node
         foreach (var child in _children.ToArray()) child.Destroy();
     }
 
+    /// <summary>Removes the node completely: runs the last hooks and takes it out of the tree.</summary>
+    internal void Remove()
+    {
+        _isDestroyed = true;
+        if (Active)
+        {
+            SetActivity(false);
+            Activation.Deactivate(this);
+        }
+        Bury();
+        Unlink();
+    }
+
+    internal void Remove(Component component)
+    {
+        Activation.Stop(component);
+        Bury(component);
+        _components.Remove(component);
+    }
+
     void Link(Node parent)
     {
         Parent = parent;
@@ -194,31 +214,11 @@ public sealed partial class Node
             if (child._activeSelf && !child._isDestroyed) child.SetActivity(isActive);
     }
 
-    /// <summary>Removes the node completely: runs the last hooks and takes it out of the tree.</summary>
-    internal void Remove()
-    {
-        _isDestroyed = true;
-        if (Active)
-        {
-            SetActivity(false);
-            Activation.Deactivate(this);
-        }
-        Bury();
-        Unlink();
-    }
-
     void Bury()
     {
         foreach (var component in _components.ToArray()) Bury(component);
         foreach (var child in _children.ToArray()) child.Bury();
         _isDestroyed = true;
-    }
-
-    internal void Remove(Component component)
-    {
-        Activation.Stop(component);
-        Bury(component);
-        _components.Remove(component);
     }
 
     static void Bury(Component component)

@@ -92,6 +92,24 @@ public sealed class SkeletonView : Drawable, IColored
         Moved?.Invoke();
     }
 
+    protected internal override void Draw(DrawList list)
+    {
+        if (FindSkeleton() is not { } skeleton) return;
+        _ = State;
+        var fit = Fit();
+        list.Material = Material;
+        Texture? texture = null;
+        _quads.Clear();
+        foreach (int slot in skeleton.Order)
+        {
+            if (Find(_data!.Slots[slot].Name, skeleton.Attachments[slot]) is not { Sprite: { } sprite } attachment) continue;
+            if (sprite.Texture != texture) Flush(list, texture);
+            texture = sprite.Texture;
+            Add(sprite, attachment.Place * skeleton.GetPlace(_data.Slots[slot].Bone) * fit, attachment.Color * skeleton.Colors[slot] * Color);
+        }
+        Flush(list, texture);
+    }
+
     AnimationState CreateState()
     {
         if (_data == null) Log.Warning($"{Node.Path} has no character to show");
@@ -112,24 +130,6 @@ public sealed class SkeletonView : Drawable, IColored
         float scale = Math.Min(area.Width / frame.Width, area.Height / frame.Height);
         var feet = new Vector2(area.Center.X - frame.Center.X * scale, area.Bottom - frame.Bottom * scale);
         return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet);
-    }
-
-    protected internal override void Draw(DrawList list)
-    {
-        if (FindSkeleton() is not { } skeleton) return;
-        _ = State;
-        var fit = Fit();
-        list.Material = Material;
-        Texture? texture = null;
-        _quads.Clear();
-        foreach (int slot in skeleton.Order)
-        {
-            if (Find(_data!.Slots[slot].Name, skeleton.Attachments[slot]) is not { Sprite: { } sprite } attachment) continue;
-            if (sprite.Texture != texture) Flush(list, texture);
-            texture = sprite.Texture;
-            Add(sprite, attachment.Place * skeleton.GetPlace(_data.Slots[slot].Bone) * fit, attachment.Color * skeleton.Colors[slot] * Color);
-        }
-        Flush(list, texture);
     }
 
     Attachment? Find(string slot, string name) => Skin?.Find(slot, name) ?? _data!.OwnSkin.Find(slot, name);

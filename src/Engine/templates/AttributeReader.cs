@@ -31,14 +31,6 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
         else report(source, $"<{element.Source.Name}> has no field '{name}'; it has {Describe(element.Node)}");
     }
 
-    static void FindOpenAxes(TemplateElement element, string size)
-    {
-        if (element.IsNested) return;
-        var node = element.Node;
-        element.HasOpenWidth = (size == "" || size.StartsWith('x')) && node.AnchorMin.X == node.AnchorMax.X;
-        element.HasOpenHeight = (size == "" || size.EndsWith('x')) && node.AnchorMin.Y == node.AnchorMax.Y;
-    }
-
     public void Set(TemplateElement element, Node node, string name, string value, XObject source)
     {
         int dot = name.IndexOf('.');
@@ -50,6 +42,14 @@ sealed class AttributeReader(Templates templates, TemplateBinder binder, Action<
         var found = FindField(node, name) ?? Imply(node, name);
         if (found is var (component, field)) binder.Add(element, component, field, value, source);
         else report(source, $"<{element.Source.Name}> has no attribute '{name}'; it has {Describe(node)}");
+    }
+
+    static void FindOpenAxes(TemplateElement element, string size)
+    {
+        if (element.IsNested) return;
+        var node = element.Node;
+        element.HasOpenWidth = (size == "" || size.StartsWith('x')) && node.AnchorMin.X == node.AnchorMax.X;
+        element.HasOpenHeight = (size == "" || size.EndsWith('x')) && node.AnchorMin.Y == node.AnchorMax.Y;
     }
 
     /// <summary>Applies an attribute such as <c>caption.text</c> to an element inside a nested template.</summary>

@@ -41,10 +41,6 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
                     if (!element.Set.Contains((component, field)) && IsOpen(element, component, field)) BindByName(element, component, field);
     }
 
-    /// <summary>Whether this view has to fill the field. The other view, from which an element is inherited, has filled what it could.</summary>
-    static bool IsOpen(TemplateElement element, Component component, TemplateField field) =>
-        element.Components.Contains(component) || element.IsNested && field.IsOptional && field.Info.GetValue(component) == null;
-
     /// <summary>Without a written size, pictures have their own size and other elements that of their content.</summary>
     public void SetOpenSizes()
     {
@@ -66,6 +62,10 @@ sealed class TemplateBinder(Templates templates, Action<XObject, string> report)
             }
         }
     }
+
+    /// <summary>Whether this view has to fill the field. The other view, from which an element is inherited, has filled what it could.</summary>
+    static bool IsOpen(TemplateElement element, Component component, TemplateField field) =>
+        element.Components.Contains(component) || element.IsNested && field.IsOptional && field.Info.GetValue(component) == null;
 
     object? Read(Type type, string text, TemplateElement element, XObject source)
     {

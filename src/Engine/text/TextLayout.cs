@@ -57,6 +57,32 @@ sealed class TextLayout
     /// <summary>Pictures are as high as a line's letters and keep their proportions.</summary>
     public static Vector2 GetSpriteSize(draw.Sprite sprite, float size) => sprite.Size * (1.15f * size / sprite.Size.Y);
 
+    /// <summary>Aligns the lines in a rectangle.</summary>
+    public void Align(Rect area, TextAlignment alignment, TextAnchor anchor)
+    {
+        if (_lines.Count == 0) return;
+        float top = anchor switch
+        {
+            TextAnchor.Top => area.Top,
+            TextAnchor.Bottom => area.Bottom + Height,
+            // Visually, a text reaches from the top of its capitals to its last base line.
+            _ => area.Center.Y - (_lines[0].BaseLine + _capHeight + _lines[^1].BaseLine) / 2,
+        };
+        for (int i = 0; i < _lines.Count; i++)
+        {
+            var line = _lines[i];
+            float left = alignment switch
+            {
+                TextAlignment.Left => area.Left,
+                TextAlignment.Right => area.Right - line.Width,
+                _ => area.Center.X - line.Width / 2,
+            };
+            _lines[i] = line with { Left = left, Right = left + line.Width, BaseLine = line.BaseLine + top };
+            for (int c = line.First; c < line.First + line.Count; c++)
+                _characters[c] = _characters[c] with { Pen = _characters[c].Pen + new Vector2(left, top) };
+        }
+    }
+
     /// <summary>Returns the smallest width at which the paragraph does not need more lines.</summary>
     float Balance(List<TextPiece> pieces, int start, float size, float width, float letterSpacing)
     {
@@ -133,31 +159,5 @@ sealed class TextLayout
         Width = Math.Max(Width, right);
         // The last line needs no gap below it.
         _y -= end >= pieces.Count ? ascent + descent : height;
-    }
-
-    /// <summary>Aligns the lines in a rectangle.</summary>
-    public void Align(Rect area, TextAlignment alignment, TextAnchor anchor)
-    {
-        if (_lines.Count == 0) return;
-        float top = anchor switch
-        {
-            TextAnchor.Top => area.Top,
-            TextAnchor.Bottom => area.Bottom + Height,
-            // Visually, a text reaches from the top of its capitals to its last base line.
-            _ => area.Center.Y - (_lines[0].BaseLine + _capHeight + _lines[^1].BaseLine) / 2,
-        };
-        for (int i = 0; i < _lines.Count; i++)
-        {
-            var line = _lines[i];
-            float left = alignment switch
-            {
-                TextAlignment.Left => area.Left,
-                TextAlignment.Right => area.Right - line.Width,
-                _ => area.Center.X - line.Width / 2,
-            };
-            _lines[i] = line with { Left = left, Right = left + line.Width, BaseLine = line.BaseLine + top };
-            for (int c = line.First; c < line.First + line.Count; c++)
-                _characters[c] = _characters[c] with { Pen = _characters[c].Pen + new Vector2(left, top) };
-        }
     }
 }

@@ -52,6 +52,13 @@ public sealed class Sequence : EasedTween
         foreach (var item in _items) item.Tween?.Kill();
     }
 
+    protected override void Travel(double to, bool withCallbacks)
+    {
+        if (_length > 0) to = Math.Clamp(Easing((float)(to / _length)), 0, 1) * _length;
+        if (to >= _now) TravelForwards(to, withCallbacks);
+        else TravelBackwards(to, withCallbacks);
+    }
+
     Sequence Add(Item item)
     {
         _items.Add(item);
@@ -59,13 +66,6 @@ public sealed class Sequence : EasedTween
         _marks.Add(item.End);
         _length = Math.Max(_length, item.End);
         return this;
-    }
-
-    protected override void Travel(double to, bool withCallbacks)
-    {
-        if (_length > 0) to = Math.Clamp(Easing((float)(to / _length)), 0, 1) * _length;
-        if (to >= _now) TravelForwards(to, withCallbacks);
-        else TravelBackwards(to, withCallbacks);
     }
 
     void TravelForwards(double to, bool withCallbacks)

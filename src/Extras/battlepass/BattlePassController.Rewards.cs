@@ -38,28 +38,6 @@ partial class BattlePassController
     /// <summary>Whether the reward opens its own window. Others are given where they are shown.</summary>
     public static bool IsShownElsewhere(BattlePassStepModel step, RewardModel reward) => NeedsRewardWindow(step, reward) || HasCards(reward);
 
-    /// <summary>Whether cards come with other rewards. They are then revealed after those.</summary>
-    static bool NeedsRewardWindow(BattlePassStepModel step, RewardModel reward) => step.UseRewardWindow || reward.rewards.Count > 1 && HasCards(reward);
-
-    /// <summary>Returns the chest that is shown on the track, or null for rewards without one.</summary>
-    static PresentType? FindPresent(string picture) => picture switch
-    {
-        "chest-blue" => PresentType.Present_1,
-        "chest-green" => PresentType.Present_2,
-        "chest-pink" => PresentType.Present_3,
-        "chest-gold" or "chest-purple" => PresentType.Present_4,
-        _ => null,
-    };
-
-    static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
-
-    /// <summary>Reveals the cards that the player has won, and then opens the track again.</summary>
-    static async Task RevealCards(BattlePassModel season)
-    {
-        await Features.Get<CollectionsRewardMTController>().ShowMT();
-        Views.Show(season.progressWindow);
-    }
-
     /// <summary>Ends the season, and the temporary benefits of the premium track.</summary>
     internal void Complete()
     {
@@ -81,6 +59,28 @@ partial class BattlePassController
     {
         if (Track.ContainsNotReceivedReward()) CollectAllAvailableRewards(Model!);
         Complete();
+    }
+
+    /// <summary>Whether cards come with other rewards. They are then revealed after those.</summary>
+    static bool NeedsRewardWindow(BattlePassStepModel step, RewardModel reward) => step.UseRewardWindow || reward.rewards.Count > 1 && HasCards(reward);
+
+    /// <summary>Returns the chest that is shown on the track, or null for rewards without one.</summary>
+    static PresentType? FindPresent(string picture) => picture switch
+    {
+        "chest-blue" => PresentType.Present_1,
+        "chest-green" => PresentType.Present_2,
+        "chest-pink" => PresentType.Present_3,
+        "chest-gold" or "chest-purple" => PresentType.Present_4,
+        _ => null,
+    };
+
+    static bool HasCards(RewardModel reward) => reward.GetRewardByType(RewardType.collectible) != null;
+
+    /// <summary>Reveals the cards that the player has won, and then opens the track again.</summary>
+    static async Task RevealCards(BattlePassModel season)
+    {
+        await Features.Get<CollectionsRewardMTController>().ShowMT();
+        Views.Show(season.progressWindow);
     }
 
     void CollectAllAvailableRewards(BattlePassModel season)

@@ -80,6 +80,12 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
             str1, str2, str3, str4, $"{Data.moneyboxCount}", $"{season.moneyboxLimit}", season.id);
     }
 
+    /// <summary>Corrects the end of a season that began while the local clock was ahead, and would last for months. Uses the server's date.</summary>
+    public void PutEndRight()
+    {
+        if (GetRemainingTime() > LongestSeason && TimeUtility.CanBeNow(SystemModel.ServerTime)) CorrectEnd().Forget();
+    }
+
     bool CheckCondition() => SystemController.User.MaxCompletedMatch3Level >= Passes.availableAtLevel
         && (Model == null || Model.packsId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded));
 
@@ -102,12 +108,6 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         }
         if (string.IsNullOrEmpty(Data.id)) Views.ScenePreShown += OnScenePreShown;
         else await StartSeason();
-    }
-
-    /// <summary>Corrects the end of a season that began while the local clock was ahead, and would last for months. Uses the server's date.</summary>
-    public void PutEndRight()
-    {
-        if (GetRemainingTime() > LongestSeason && TimeUtility.CanBeNow(SystemModel.ServerTime)) CorrectEnd().Forget();
     }
 
     async Task CorrectEnd()

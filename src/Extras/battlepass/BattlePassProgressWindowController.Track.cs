@@ -26,6 +26,13 @@ partial class BattlePassProgressWindowController
     float DividerWidth => Divider.Size.X + _spacing;
     Node Strip => _itemsContainer.Node;
 
+    /// <param name="reached">Position on the strip up to which the player has advanced.</param>
+    protected virtual void OnTrackCreated(float reached) { }
+
+    /// <param name="moving">The animation of the player's advance.</param>
+    /// <param name="way">The distance.</param>
+    protected virtual void OnMovingOn(Sequence moving, float start, float duration, float way) { }
+
     void CreateTrack()
     {
         int old = Math.Min(Data.oldStepAnimation, Data.passedStep), last = Model.steps.Count - 1;
@@ -82,13 +89,6 @@ partial class BattlePassProgressWindowController
             _moveAnim.Insert(MoveAt, To.Value(() => start, x => Move(state, x), end, MoveTime, this).WithEase(Ease.InOutQuad));
         }
     }
-
-    /// <param name="reached">Position on the strip up to which the player has advanced.</param>
-    protected virtual void OnTrackCreated(float reached) { }
-
-    /// <param name="moving">The animation of the player's advance.</param>
-    /// <param name="way">The distance.</param>
-    protected virtual void OnMovingOn(Sequence moving, float start, float duration, float way) { }
 
     static void Move(BattlePassPresenterState state, float x)
     {

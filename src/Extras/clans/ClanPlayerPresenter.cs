@@ -56,15 +56,15 @@ public class ClanPlayerPresenter : LeaderboardItemPresenter
     /// <summary>Highlights the player's own row, or the selected one.</summary>
     public void SetSelected(bool isSelected) => _background.Sprite = isSelected ? _backSelectSprite : _backSprite;
 
-    async Task ShineSoon()
-    {
-        await Wait.Seconds(ShineDelay);
-        if (Exists) FramePresenter?.StartFlare();
-    }
-
     protected override void OnCreate()
     {
         base.OnCreate();
         _button.Clicked.Add(() => _onClick?.Invoke(this));
+    }
+
+    async Task ShineSoon()
+    {
+        await Wait.Seconds(ShineDelay);
+        if (Exists) FramePresenter?.StartFlare();
     }
 }

@@ -73,14 +73,6 @@ partial class ClansController
         }
     }
 
-    /// <summary>Pays for a new clan. A player who has spent the coins in the meantime leaves it again.</summary>
-    async Task<bool> Pay(string clanId)
-    {
-        if (Model.CreateClanPrice is { } price && Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0)) return true;
-        await Requests.LeaveClan(clanId);
-        return false;
-    }
-
     /// <summary>Called when the player has bought the coins that they needed to create a clan.</summary>
     public void BankWindowCallback() => OpenWindow(fromMeta: false, withHide: Window.Empty);
 
@@ -154,6 +146,14 @@ partial class ClansController
         players.Clear();
         players.AddRange(ranked);
         for (int i = 0; i < ranked.Length; i++) ranked[i].Position = i;
+    }
+
+    /// <summary>Pays for a new clan. A player who has spent the coins in the meantime leaves it again.</summary>
+    async Task<bool> Pay(string clanId)
+    {
+        if (Model.CreateClanPrice is { } price && Features.Get<BankController>().TryPurchaseVirtualItem(price, delay: 0)) return true;
+        await Requests.LeaveClan(clanId);
+        return false;
     }
 
     /// <summary>Converts levels beyond the last one to crowns.</summary>

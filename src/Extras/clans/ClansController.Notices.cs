@@ -47,6 +47,12 @@ partial class ClansController
     /// <summary>Called when the player has taken a present.</summary>
     public void HandleImproveReward() => NewRequestsCount--;
 
+    /// <summary>Whether the button is shown. It stays once the player has reached the required level.</summary>
+    public bool CheckCondition() =>
+        (_user.clansActive || _user.MaxCompletedMatch3Level >= SystemModel.HudConfig.GlobalMapButton?.ShowCondition?.AfterLevel)
+        && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_27_clans)
+        && SystemController.ResourceManager.IsResourceGroupLoaded(ResourceGroup.expansion_27_clans);
+
     /// <summary>Resets everything after the player has left their clan. The caller saves.</summary>
     void LeftClan()
     {
@@ -96,10 +102,4 @@ partial class ClansController
 
     static void Notify(ClansData clan, ClanNotificationType notice) => Views.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
         Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice));
-
-    /// <summary>Whether the button is shown. It stays once the player has reached the required level.</summary>
-    public bool CheckCondition() =>
-        (_user.clansActive || _user.MaxCompletedMatch3Level >= SystemModel.HudConfig.GlobalMapButton?.ShowCondition?.AfterLevel)
-        && SystemController.ExpansionController.IsPackDownloaded(ResourceGroup.expansion_27_clans)
-        && SystemController.ResourceManager.IsResourceGroupLoaded(ResourceGroup.expansion_27_clans);
 }

@@ -56,16 +56,6 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         WaitForAnswer().Forget();
     }
 
-    /// <summary>Regularly checks whether a clan has accepted the player, to show it at once.</summary>
-    async Task WaitForAnswer()
-    {
-        while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())
-        {
-            await Wait.Seconds(AnswerTime);
-            if (UiActive() && !_inClan && !LocalLock && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) UpdateTabs();
-        }
-    }
-
     public override Task Hide()
     {
         Report("hide");
@@ -171,6 +161,17 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         return Task.CompletedTask;
     }
 
+    /// <summary>Closes the window and forgets all unfinished input.</summary>
+    public void Leave()
+    {
+        if (Coins is { } coins) coins.CustomParameters = null;
+        Report("close");
+        LocalLock = true;
+        ClearState();
+        Clans.ClearLastTab();
+        Close();
+    }
+
     protected override void BeforeShow(ClansWindowControllerParam? argument) => _param = argument;
 
     protected override void HandleArguments(ClansWindowControllerParam? argument)
@@ -197,6 +198,16 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     {
         StartHide.Tell();
         base.MakeHideAnimation(sequence);
+    }
+
+    /// <summary>Regularly checks whether a clan has accepted the player, to show it at once.</summary>
+    async Task WaitForAnswer()
+    {
+        while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())
+        {
+            await Wait.Seconds(AnswerTime);
+            if (UiActive() && !_inClan && !LocalLock && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) UpdateTabs();
+        }
     }
 
     static void ShowAgain(Window withHide, ClansWindowControllerParam? parameter) =>
@@ -260,17 +271,6 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         Report("info");
         LocalLock = true;
         HelpWindowController.Open(Window.ClansHelpWindow, ThisWindow);
-    }
-
-    /// <summary>Closes the window and forgets all unfinished input.</summary>
-    public void Leave()
-    {
-        if (Coins is { } coins) coins.CustomParameters = null;
-        Report("close");
-        LocalLock = true;
-        ClearState();
-        Clans.ClearLastTab();
-        Close();
     }
 
     (ClansTabController? View, ClanTabButtonController? Button) FindTab(string[] name) =>

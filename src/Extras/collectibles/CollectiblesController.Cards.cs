@@ -49,6 +49,18 @@ partial class CollectiblesController
         return true;
     }
 
+    /// <summary>Adds parts of joker cards, and turns them into cards as soon as there are enough.</summary>
+    public void AddParts(int parts)
+    {
+        Data.CollectedXParts += parts;
+        while (Model.XCardPrice > 0 && Data.CollectedXParts >= Model.XCardPrice)
+        {
+            Data.CollectedXParts -= Model.XCardPrice;
+            Data.AddXCard(1);
+            Data.AddedNewCardsVisual++;
+        }
+    }
+
     /// <summary>Prepares newly received cards for their reveal: new ones, and duplicates that turn into parts.</summary>
     void TakeCards(bool isNew)
     {
@@ -79,18 +91,6 @@ partial class CollectiblesController
         Data.DuplicatedCollectibles.Remove(card.Id);
         Data.DuplicateWasCollected = true;
         AddParts(parts);
-    }
-
-    /// <summary>Adds parts of joker cards, and turns them into cards as soon as there are enough.</summary>
-    public void AddParts(int parts)
-    {
-        Data.CollectedXParts += parts;
-        while (Model.XCardPrice > 0 && Data.CollectedXParts >= Model.XCardPrice)
-        {
-            Data.CollectedXParts -= Model.XCardPrice;
-            Data.AddXCard(1);
-            Data.AddedNewCardsVisual++;
-        }
     }
 
     static void Save() => SystemController.UserController.SaveUserData().Forget();

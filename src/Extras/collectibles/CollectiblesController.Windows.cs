@@ -52,6 +52,16 @@ partial class CollectiblesController : IBringCards
     public static void ShowXCardWindow(CollectiblesGroupWindowParams? page, Window from) => WithPacks([.. CardPacks], from, hidden =>
         Views.Show<CollectiblesXCardWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesXCardWindow, page, withHide: hidden));
 
+    /// <summary>
+    /// Opens the album if it contains something new, after all waiting cards have been revealed. Newcomers are shown its icon instead.
+    /// </summary>
+    public void ShowAlbumIfNew()
+    {
+        if (!_needShowSceneAfterMT) return;
+        _needShowSceneAfterMT = false;
+        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => !Pace.IsNewcomer);
+    }
+
     /// <summary>Downloads packs that are needed now, with a visible progress.</summary>
     /// <param name="open">Receives the window that still has to be hidden.</param>
     static void WithPacks(ResourceGroup[] packs, Window from, Action<Window> open)
@@ -69,15 +79,5 @@ partial class CollectiblesController : IBringCards
         {
             if (isThere) open(Window.Empty);
         }
-    }
-
-    /// <summary>
-    /// Opens the album if it contains something new, after all waiting cards have been revealed. Newcomers are shown its icon instead.
-    /// </summary>
-    public void ShowAlbumIfNew()
-    {
-        if (!_needShowSceneAfterMT) return;
-        _needShowSceneAfterMT = false;
-        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => !Pace.IsNewcomer);
     }
 }

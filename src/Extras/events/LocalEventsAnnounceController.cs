@@ -45,6 +45,9 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
 
     public void Dispose() => SystemController.ViewManager.SceneShowing -= OnSceneShowing;
 
+    public static void Open(Window window, BaseLocalEventAnnounceModel feature) =>
+        SystemController.ViewManager.Show<BaseUIController<BaseLocalEventAnnounceModel>, BaseLocalEventAnnounceModel>(window, feature);
+
     static BaseLocalEventAnnounceModel? Find(Predicate<BaseLocalEventAnnounceModel> isRight) =>
         Model.isAvailable && Model.events.Find(isRight) is { } feature && IsDue(feature) ? feature : null;
 
@@ -68,7 +71,4 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
             if (isOver) resources.ReleaseGroup(feature.resourceGroup, ResourceSource.EventsAnnounce, Holder);
         }
     }
-
-    public static void Open(Window window, BaseLocalEventAnnounceModel feature) =>
-        SystemController.ViewManager.Show<BaseUIController<BaseLocalEventAnnounceModel>, BaseLocalEventAnnounceModel>(window, feature);
 }

@@ -34,6 +34,14 @@ partial class LocalEventsController
     public string Explain(BaseLocalEventModel model) =>
         FindBlock(model) ?? (FindMissing(model) is { } missing ? $"needs {missing}" : "starts when the player enters a world");
 
+    /// <summary>Whether enough time is left to start the event, if it has fixed dates in server time.</summary>
+    public static bool IsInRun(BaseLocalEventModel model, long time)
+    {
+        long passed = time - model.Conditions!.StartServerTimestamp, step = model.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
+        if (step > 0) passed %= step;
+        return passed > 0 && passed < (model.DurationInHours - model.MinDurationInHours) * TimeUtility.MillisecondsInHour;
+    }
+
     static bool TakesPlace(IconGroupPriority? holder, IconGroupPriority asked) =>
         holder?.placement == asked.placement && (holder.priorityType == IconPriorityType.BlockToActivate || holder.priority > asked.priority);
 
@@ -93,13 +101,5 @@ partial class LocalEventsController
             || Features.Get<IHaveMedals>().CanShowOffer(needed.AvailableBattlePassItems, needed.AvailableBattlePassDurationMin));
         yield return ("a clan", !needed.InClan || User.clansData != null);
         yield return ("to be within its dates", needed.IsByLocalTime() || SystemModel.IsTimeSynchronized && IsInRun(model, SystemModel.ServerTime));
-    }
-
-    /// <summary>Whether enough time is left to start the event, if it has fixed dates in server time.</summary>
-    public static bool IsInRun(BaseLocalEventModel model, long time)
-    {
-        long passed = time - model.Conditions!.StartServerTimestamp, step = model.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
-        if (step > 0) passed %= step;
-        return passed > 0 && passed < (model.DurationInHours - model.MinDurationInHours) * TimeUtility.MillisecondsInHour;
     }
 }

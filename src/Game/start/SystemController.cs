@@ -125,16 +125,6 @@ public sealed class SystemController : ISystemController
         ServerController.Dispose();
     }
 
-    /// <summary>Corrects times that were saved while the clock was ahead.</summary>
-    void PutMomentsRight()
-    {
-        if (IsMetaOff) return;
-        ServerController.GlobalUpdate();
-        new StoredMoments(User, SystemModel).PutRight();
-        GameController.BattlePassController.PutEndRight();
-        if (ViewManager.CurrentSceneIsMeta) GameController.ServerEventsController.UpdateEvents();
-    }
-
     /// <summary>Chooses the player's variants of the configuration.</summary>
     internal void ChooseVariants()
     {
@@ -160,6 +150,16 @@ public sealed class SystemController : ISystemController
         ActionSystemController.Init();
         GameController.Init();
         BankController.Init();
+    }
+
+    /// <summary>Corrects times that were saved while the clock was ahead.</summary>
+    void PutMomentsRight()
+    {
+        if (IsMetaOff) return;
+        ServerController.GlobalUpdate();
+        new StoredMoments(User, SystemModel).PutRight();
+        GameController.BattlePassController.PutEndRight();
+        if (ViewManager.CurrentSceneIsMeta) GameController.ServerEventsController.UpdateEvents();
     }
 
     static void ReadTestLevel()

@@ -22,12 +22,6 @@ public static partial class CellWords
         ['-'] = (ChipType.LINEAR, 0), ['|'] = (ChipType.LINEAR, 1), ['*'] = (ChipType.BOMB, 0), ['@'] = (ChipType.MULTI, 0), ['^'] = (ChipType.FLY, 0),
     };
 
-    [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]
-    private static partial Regex Obstacle();
-
-    [GeneratedRegex(@"^([a-z_]+?)(\d*)(?::([grvybp]|\d))?$")]
-    private static partial Regex Named();
-
     /// <summary>Returns 0 if the letter is not a colour.</summary>
     public static uint ReadColor(char letter) => (uint)Math.Max(Colors.IndexOf(letter), 0);
 
@@ -65,6 +59,12 @@ public static partial class CellWords
                 throw new FormatException($"a piece has no layer '{layer}'");
         return chip.GetData();
     }
+
+    [GeneratedRegex(@"^([A-Z_]+)(\d*)(?::([grvybp]{1,2}))?$")]
+    private static partial Regex Obstacle();
+
+    [GeneratedRegex(@"^([a-z_]+?)(\d*)(?::([grvybp]|\d))?$")]
+    private static partial Regex Named();
 
     static GameFieldChipData ReadPiece(string word)
     {

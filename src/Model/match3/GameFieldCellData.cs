@@ -96,8 +96,6 @@ public sealed partial class GameFieldCellData
             : data;
     }
 
-    static uint Bit(bool value, int position) => value ? 1u << position : 0;
-
     public override string ToString()
     {
         var text = new StringBuilder(type.ToString());
@@ -114,4 +112,6 @@ public sealed partial class GameFieldCellData
         if (hasCarpet) text.Append(" carpet");
         return text.ToString();
     }
+
+    static uint Bit(bool value, int position) => value ? 1u << position : 0;
 }

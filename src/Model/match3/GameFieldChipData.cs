@@ -176,9 +176,6 @@ public sealed partial class GameFieldChipData
         return copy;
     }
 
-    static bool HasImplicitGrade(TYPE type) => type is TYPE.COLOR or TYPE.BOMB or TYPE.LINEAR or TYPE.MULTI
-        or TYPE.COCKTAIL or TYPE.FLY or TYPE.BONUS or TYPE.KEY;
-
     public override string ToString()
     {
         var text = new StringBuilder(type.ToString());
@@ -198,4 +195,7 @@ public sealed partial class GameFieldChipData
         if (lastMovedTime > 0) text.Append(CultureInfo.InvariantCulture, $" lastMoved={lastMovedTime:F2}");
         return text.ToString();
     }
+
+    static bool HasImplicitGrade(TYPE type) => type is TYPE.COLOR or TYPE.BOMB or TYPE.LINEAR or TYPE.MULTI
+        or TYPE.COCKTAIL or TYPE.FLY or TYPE.BONUS or TYPE.KEY;
 }

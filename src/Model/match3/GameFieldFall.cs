@@ -115,23 +115,6 @@ public sealed class GameFieldFall
         };
     }
 
-    /// <summary>A change of direction only affects the speed above a threshold.</summary>
-    float CarrySpeed(in Step previous, Direction direction)
-    {
-        var excess = previous.EndSpeed - _settings.SpeedConversionThreshold;
-        return previous.Direction == direction || excess <= 0
-            ? previous.EndSpeed
-            : _settings.SpeedConversionThreshold + excess * GetSpeedConversion(previous.Direction, direction);
-    }
-
-    float GetSpeedConversion(Direction previous, Direction current) =>
-        previous == Direction.DOWN ? _settings.DiagonalEnterSpeedConversion
-        : current == Direction.DOWN ? _settings.DiagonalExitSpeedConversion
-        : _settings.DiagonalTurnSpeedConversion;
-
-    static float AccelerationBetween(float startSpeed, float endSpeed, float distance) =>
-        (endSpeed * endSpeed - startSpeed * startSpeed) * 0.5f / distance;
-
     /// <summary>The settings with two sample falls, for the log.</summary>
     public override string ToString()
     {
@@ -158,4 +141,21 @@ public sealed class GameFieldFall
             text.Append(title).AppendJoin('\n', steps);
         }
     }
+
+    /// <summary>A change of direction only affects the speed above a threshold.</summary>
+    float CarrySpeed(in Step previous, Direction direction)
+    {
+        var excess = previous.EndSpeed - _settings.SpeedConversionThreshold;
+        return previous.Direction == direction || excess <= 0
+            ? previous.EndSpeed
+            : _settings.SpeedConversionThreshold + excess * GetSpeedConversion(previous.Direction, direction);
+    }
+
+    float GetSpeedConversion(Direction previous, Direction current) =>
+        previous == Direction.DOWN ? _settings.DiagonalEnterSpeedConversion
+        : current == Direction.DOWN ? _settings.DiagonalExitSpeedConversion
+        : _settings.DiagonalTurnSpeedConversion;
+
+    static float AccelerationBetween(float startSpeed, float endSpeed, float distance) =>
+        (endSpeed * endSpeed - startSpeed * startSpeed) * 0.5f / distance;
 }

@@ -9,22 +9,6 @@ partial class LevelCheck
 {
     internal const int Unlimited = int.MaxValue;
 
-    void CheckGoals()
-    {
-        Expect(level.isBonus || level.goals.Count > 0, "there are no goals");
-        for (int i = 0; i < level.goals.Count; i++)
-        {
-            var goal = level.goals[i];
-            var name = $"goal {i + 1}, {goal.type}:";
-            Expect(Enum.IsDefined(goal.type), $"{name} there is no such goal");
-            Expect(goal.count > 0, $"{name} there is nothing to collect");
-            Expect(level.isBonus || !goal.IsOpenEnded, $"{name} it is never reached, except on a bonus level");
-            Expect(level.goals.FindIndex(other => other.type == goal.type && other.color == goal.color) == i, $"{name} it is listed twice");
-            if (goal is { type: GOAL_TYPE.COLOR, color: 0 }) Expect(false, $"{name} it needs a colour");
-            else if (!goal.IsOpenEnded) Expect(Supply(goal) >= goal.count, $"{name} the level only has {Supply(goal)} of {goal.count}");
-        }
-    }
-
     /// <summary>Returns the maximum that an attempt can collect, if the level is otherwise correct.</summary>
     internal int Supply(GoalData goal) => goal.type switch
     {
@@ -49,6 +33,22 @@ partial class LevelCheck
         _ when PieceKinds.TypeFor(goal.type) is { } type and not (ChipType.KEY or ChipType.POPCORN_BAG) => PieceSupply(type, 0),
         _ => CountObstacles(goal.type),
     };
+
+    void CheckGoals()
+    {
+        Expect(level.isBonus || level.goals.Count > 0, "there are no goals");
+        for (int i = 0; i < level.goals.Count; i++)
+        {
+            var goal = level.goals[i];
+            var name = $"goal {i + 1}, {goal.type}:";
+            Expect(Enum.IsDefined(goal.type), $"{name} there is no such goal");
+            Expect(goal.count > 0, $"{name} there is nothing to collect");
+            Expect(level.isBonus || !goal.IsOpenEnded, $"{name} it is never reached, except on a bonus level");
+            Expect(level.goals.FindIndex(other => other.type == goal.type && other.color == goal.color) == i, $"{name} it is listed twice");
+            if (goal is { type: GOAL_TYPE.COLOR, color: 0 }) Expect(false, $"{name} it needs a colour");
+            else if (!goal.IsOpenEnded) Expect(Supply(goal) >= goal.count, $"{name} the level only has {Supply(goal)} of {goal.count}");
+        }
+    }
 
     int ColorSupply(uint color)
     {

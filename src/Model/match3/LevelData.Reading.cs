@@ -7,15 +7,6 @@ partial class LevelData
     /// <summary>A context for the reader that leaves the list of generators unchanged.</summary>
     public const string TestContext = "test";
 
-    [OnDeserialized]
-    void OnDeserialized(StreamingContext context)
-    {
-        OriginMovesCount = MovesCount;
-        foreach (var exit in exits) _exits.Add(exit.index);
-        if (context.Context is not TestContext) CheckGenerators();
-        CountMechanics();
-    }
-
     /// <summary>Adjusts the list of generators to the cells that are marked as generators.</summary>
     public void CheckGenerators()
     {
@@ -55,6 +46,15 @@ partial class LevelData
         AddIf(HasMechanic(Mechanics.SAFE), Mechanics.BONUS);
         AddIf(hiddenFields.Count > 0, Mechanics.HIDDEN_FIELD);
         AddIf(carpets.Count > 0, Mechanics.CARPET);
+    }
+
+    [OnDeserialized]
+    void OnDeserialized(StreamingContext context)
+    {
+        OriginMovesCount = MovesCount;
+        foreach (var exit in exits) _exits.Add(exit.index);
+        if (context.Context is not TestContext) CheckGenerators();
+        CountMechanics();
     }
 
     void CountCell(uint cell)

@@ -25,6 +25,14 @@ public sealed partial class LevelText
     // Goals for everything of a kind.
     readonly List<GoalData> _completeGoals = [];
 
+    /// <summary>Returns the level file, and the mistakes with their lines, or 0 if there is none. With mistakes, the file is empty.</summary>
+    public static (string json, IReadOnlyList<(int line, string text)> mistakes) Compile(string text, bool withTutorial = true)
+    {
+        var level = new LevelText(text);
+        if (!withTutorial) level._level.tutorial = null;
+        return (level._mistakes.Count == 0 ? JsonConvert.SerializeObject(level._level, Format) : "", level._mistakes);
+    }
+
     [GeneratedRegex(@"^([a-z])(\d+)$")]
     private static partial Regex CellName();
 
@@ -36,14 +44,6 @@ public sealed partial class LevelText
         if (_mistakes.Count > 0) return;
         foreach (var line in _lines) Try(line.Number, () => ReadLine(line));
         if (_mistakes.Count == 0) Check();
-    }
-
-    /// <summary>Returns the level file, and the mistakes with their lines, or 0 if there is none. With mistakes, the file is empty.</summary>
-    public static (string json, IReadOnlyList<(int line, string text)> mistakes) Compile(string text, bool withTutorial = true)
-    {
-        var level = new LevelText(text);
-        if (!withTutorial) level._level.tutorial = null;
-        return (level._mistakes.Count == 0 ? JsonConvert.SerializeObject(level._level, Format) : "", level._mistakes);
     }
 
     void Try(int line, Action read)

@@ -47,14 +47,14 @@ public sealed class WorldState : BaseModel
             SetCurrentTerritory(known);
     }
 
-    static bool IsKnown(string? id) => systemModel.WorldModel.GetTerritoryByID(id) != null;
-
     public TerritoryState? GetTerritoryByID(string? id) => TerritoryStates.Find(territory => territory.ID == id);
 
     public bool NextTerritoryExist() => NextTerritoryID() != "";
 
     /// <summary>Returns an empty text for the last territory.</summary>
     public string NextTerritoryID() => systemModel.WorldModel.GetTerritoryByID(CurrentTerritoryID)?.NextTerritoryID ?? "";
+
+    static bool IsKnown(string? id) => systemModel.WorldModel.GetTerritoryByID(id) != null;
 
     [OnDeserialized]
     void StayInKnownTerritory(StreamingContext context) => CurrentTerritoryID ??= TerritoryStates.LastOrDefault()?.ID;

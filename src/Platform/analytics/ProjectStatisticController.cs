@@ -48,6 +48,21 @@ sealed class ProjectStatisticController : BaseController
         foreach (var feature in Features.All<IAddToStatistics>().Reverse()) feature.AddTo(one);
     }
 
+    public static void FillLevel(ExtendedStatisticEventWithLevelData one, LevelData level)
+    {
+        (one.planned_moves, one.spend_moves) = (level.GetPlannedMoves(), level.MovesCount);
+        foreach (var (i, goal) in level.goals.Take(one.target_name_.Length).Index())
+        {
+            one.target_name_[i] = goal.color == 0 ? $"_target_{goal.type}" : string.Create(CultureInfo.InvariantCulture, $"_target_{goal.type}_{goal.color}");
+            (one.plan_target_[i], one.fact_target_[i]) = (goal.count, goal.Reached);
+        }
+        var used = Enum.GetValues<LevelData.StartBoosterSourceType>().SelectMany(level.GetStartBoosters).ToLookup(static booster => booster);
+        one.start_booster_1_used = used[TYPE.BOOSTER_1].Count();
+        one.start_booster_2_used = used[TYPE.BOOSTER_2].Count();
+        one.start_booster_3_used = used[TYPE.BOOSTER_3].Count();
+        (one.reshuffle_count, one.is_bonus, one.level_version) = (level.ReshuffleCount, level.isBonus ? 1 : 0, level.levelVersion);
+    }
+
     /// <summary>A bot plays its own level, and its time does not count.</summary>
     static void FillBotLevel(StatisticEventBotLevel one)
     {
@@ -107,20 +122,5 @@ sealed class ProjectStatisticController : BaseController
         one.attempts = Levels.LevelAttempts;
         one.level_timer = ServerSeconds - _attemptStart;
         if (User.LevelData is { } level) FillLevel(one, level);
-    }
-
-    public static void FillLevel(ExtendedStatisticEventWithLevelData one, LevelData level)
-    {
-        (one.planned_moves, one.spend_moves) = (level.GetPlannedMoves(), level.MovesCount);
-        foreach (var (i, goal) in level.goals.Take(one.target_name_.Length).Index())
-        {
-            one.target_name_[i] = goal.color == 0 ? $"_target_{goal.type}" : string.Create(CultureInfo.InvariantCulture, $"_target_{goal.type}_{goal.color}");
-            (one.plan_target_[i], one.fact_target_[i]) = (goal.count, goal.Reached);
-        }
-        var used = Enum.GetValues<LevelData.StartBoosterSourceType>().SelectMany(level.GetStartBoosters).ToLookup(static booster => booster);
-        one.start_booster_1_used = used[TYPE.BOOSTER_1].Count();
-        one.start_booster_2_used = used[TYPE.BOOSTER_2].Count();
-        one.start_booster_3_used = used[TYPE.BOOSTER_3].Count();
-        (one.reshuffle_count, one.is_bonus, one.level_version) = (level.ReshuffleCount, level.isBonus ? 1 : 0, level.levelVersion);
     }
 }

@@ -60,12 +60,6 @@ partial class StatisticController
         if (type is "win" or "lose" && User.LevelData is { } played) SendGoalsStatisticEvent(type, played);
     }
 
-    /// <summary>Reports everything that events have counted in this attempt.</summary>
-    /// <param name="reason">Why the attempt has ended.</param>
-    static void SendGoalsStatisticEvent(string reason, LevelData level) => SendActionsEvent("match_3", "collect", reason, string.Join(
-        ',', Enum.GetValues<LevelData.AdditionalGoalType>().Select(
-            goal => string.Create(CultureInfo.InvariantCulture, $"{goal}:{level.AdditionalGoalCount(goal)}"))));
-
     /// <summary>Reports that a bot begins or ends a level of its own.</summary>
     /// <param name="type">start, win or lose.</param>
     public static void SendBotEvent(string type, LevelData level, int moves) =>
@@ -118,6 +112,12 @@ partial class StatisticController
 
     /// <summary>Receives the results of requests to the servers. Currently unused.</summary>
     public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }
+
+    /// <summary>Reports everything that events have counted in this attempt.</summary>
+    /// <param name="reason">Why the attempt has ended.</param>
+    static void SendGoalsStatisticEvent(string reason, LevelData level) => SendActionsEvent("match_3", "collect", reason, string.Join(
+        ',', Enum.GetValues<LevelData.AdditionalGoalType>().Select(
+            goal => string.Create(CultureInfo.InvariantCulture, $"{goal}:{level.AdditionalGoalCount(goal)}"))));
 
     static BaseStatisticEvent Describe(BankGoods goods, StatisticEventRealPurchase purchase)
     {

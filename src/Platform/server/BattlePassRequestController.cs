@@ -18,15 +18,6 @@ public sealed class BattlePassRequestController(RequestController requestControl
     /// <summary>Waits for a connection, however long it takes. Repeated calls return the same task.</summary>
     public Task<BattlePassServerResponse?> TryToGetCurrentFromServer() => _asking is { IsCompleted: false } ? _asking : _asking = GetCurrent();
 
-    async Task<BattlePassServerResponse?> GetCurrent()
-    {
-        while (!await SystemController.ServerController.CheckInternetAsync()) await Wait.Seconds(SecondsBetweenChecks);
-        return await Ask(new BattlePassSegmentRequest
-        {
-            user_id = SystemController.User.statisticData.userId, user_segment_int = SystemController.ABTestController?.GetUserGroup(),
-        }, "get battle pass server response");
-    }
-
     protected override void Complete(Request request)
     {
         base.Complete(request);
@@ -34,5 +25,14 @@ public sealed class BattlePassRequestController(RequestController requestControl
         var own = (SegmentRequest)request;
         own.app_version = SystemController.User.version;
         own.soft_version = SoftUpdateController.GetSoftUpdateVersion();
+    }
+
+    async Task<BattlePassServerResponse?> GetCurrent()
+    {
+        while (!await SystemController.ServerController.CheckInternetAsync()) await Wait.Seconds(SecondsBetweenChecks);
+        return await Ask(new BattlePassSegmentRequest
+        {
+            user_id = SystemController.User.statisticData.userId, user_segment_int = SystemController.ABTestController?.GetUserGroup(),
+        }, "get battle pass server response");
     }
 }

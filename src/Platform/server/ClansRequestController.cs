@@ -22,9 +22,6 @@ public sealed partial class ClansRequestController(RequestController requestCont
     static string UserId => User.statisticData.userId;
     static string? ClanId => User.clansData?.ServerName;
 
-    /// <summary>Returns the number of won levels, including the crowns beyond the last one.</summary>
-    static int GetUserLevel() => SystemModel.GetUserLevel(User) + User.userProfile.CurrentLevelCapScore;
-
     protected override void Complete(Request request)
     {
         base.Complete(request);
@@ -42,6 +39,9 @@ public sealed partial class ClansRequestController(RequestController requestCont
 
     /// <summary>Without a clan, there is nothing to ask about.</summary>
     protected override bool CanSend(Request request) => base.CanSend(request) && (request is not MemberRequest member || (member.clan_id ?? ClanId) != null);
+
+    /// <summary>Returns the number of won levels, including the crowns beyond the last one.</summary>
+    static int GetUserLevel() => SystemModel.GetUserLevel(User) + User.userProfile.CurrentLevelCapScore;
 
     /// <summary>Returns whether the server has accepted a report.</summary>
     async Task<bool> IsTaken(IAnsweredBy<string> request, string log) => await Ask(request, log) == OkResponse;

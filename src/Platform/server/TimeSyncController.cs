@@ -42,6 +42,13 @@ public sealed class TimeSyncController(ServerController serverController) : Base
         _tokenSource = new CancellationTokenSource();
     }
 
+    /// <summary>Called once the server's time and the player are known.</summary>
+    public void SetTimeZoneOffset()
+    {
+        if (TimeSync && SystemController.User is { } user)
+            UserTimeZoneCheck.Update(user, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
+    }
+
     async Task KeepSync(CancellationToken cancel)
     {
         while (!cancel.IsCancellationRequested)
@@ -49,12 +56,5 @@ public sealed class TimeSyncController(ServerController serverController) : Base
             await Wait.Seconds(60 * (TimeSync ? SyncCountdown : ErrorSyncCountdown), cancel);
             await Sync();
         }
-    }
-
-    /// <summary>Called once the server's time and the player are known.</summary>
-    public void SetTimeZoneOffset()
-    {
-        if (TimeSync && SystemController.User is { } user)
-            UserTimeZoneCheck.Update(user, DeviceZone, ServerController.GetServerTimeInMilliseconds().ServerTime);
     }
 }

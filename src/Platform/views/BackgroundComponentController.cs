@@ -28,14 +28,6 @@ public sealed class BackgroundComponentController : Component
         }
     }
 
-    /// <summary>Converts shares of the screen to shares of an image that covers the screen and extends beyond it.</summary>
-    static Vector4 ToShares(Rect seen, Image image)
-    {
-        var (screen, shown) = (image.Node.Rect, image.ShownArea);
-        var min = (screen.Min + seen.Min * screen.Size - shown.Min) / shown.Size;
-        return new Vector4(min, min.X + seen.Width * screen.Width / shown.Width, min.Y + seen.Height * screen.Height / shown.Height);
-    }
-
     /// <param name="light">From 0 (black) to 1 (unchanged).</param>
     public void DimmerTo(float light, float seconds)
     {
@@ -44,5 +36,13 @@ public sealed class BackgroundComponentController : Component
             Engine.Current.Tweens.Kill(shade);
             shade.TweenAlpha(1 - light, seconds);
         }
+    }
+
+    /// <summary>Converts shares of the screen to shares of an image that covers the screen and extends beyond it.</summary>
+    static Vector4 ToShares(Rect seen, Image image)
+    {
+        var (screen, shown) = (image.Node.Rect, image.ShownArea);
+        var min = (screen.Min + seen.Min * screen.Size - shown.Min) / shown.Size;
+        return new Vector4(min, min.X + seen.Width * screen.Width / shown.Width, min.Y + seen.Height * screen.Height / shown.Height);
     }
 }

@@ -8,6 +8,21 @@ namespace views;
 /// <summary>Checks the connection for features that need the servers, and shows a message if there is none.</summary>
 public static class ConnectionCheck
 {
+    /// <summary>Shows the message about the missing connection. Returns false, like a failed check.</summary>
+    /// <param name="toHide">The window that is replaced by the message.</param>
+    /// <param name="toShow">The window that opens afterwards.</param>
+    public static bool ShowNoInternet(Window toHide, Window toShow, NoInternetWindowParameter? parameter = null)
+    {
+        BaseController.SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
+            Window.NoInternet, parameter ?? new NoInternetWindowParameter(), withHide: toHide, leadsTo: toShow);
+        return false;
+    }
+
+    /// <inheritdoc cref="ShowNoInternet(Window, Window, NoInternetWindowParameter)"/>
+    /// <param name="action">Called if the player tries again and the servers can be reached.</param>
+    public static bool ShowNoInternet(Action action, Window toHide) =>
+        ShowNoInternet(toHide, Window.Empty, new NoInternetWindowParameter { Action = action });
+
     extension(ServerController server)
     {
         /// <summary>
@@ -27,19 +42,4 @@ public static class ConnectionCheck
         public async Task<bool> CheckInetAndShowWindow(Action action, Window toHide = Window.Empty) =>
             await server.CheckInternetAsync() || ShowNoInternet(action, toHide);
     }
-
-    /// <summary>Shows the message about the missing connection. Returns false, like a failed check.</summary>
-    /// <param name="toHide">The window that is replaced by the message.</param>
-    /// <param name="toShow">The window that opens afterwards.</param>
-    public static bool ShowNoInternet(Window toHide, Window toShow, NoInternetWindowParameter? parameter = null)
-    {
-        BaseController.SystemController.ViewManager.Show<NoInternetWindowController, NoInternetWindowParameter>(
-            Window.NoInternet, parameter ?? new NoInternetWindowParameter(), withHide: toHide, leadsTo: toShow);
-        return false;
-    }
-
-    /// <inheritdoc cref="ShowNoInternet(Window, Window, NoInternetWindowParameter)"/>
-    /// <param name="action">Called if the player tries again and the servers can be reached.</param>
-    public static bool ShowNoInternet(Action action, Window toHide) =>
-        ShowNoInternet(toHide, Window.Empty, new NoInternetWindowParameter { Action = action });
 }

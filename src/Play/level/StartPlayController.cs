@@ -73,6 +73,20 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         return TryStartMatch3();
     }
 
+    /// <summary>Returns to where the player came from. Levels without a world around them restart.</summary>
+    /// <param name="window">The window that the player leaves from. It stays until the loading screen covers it.</param>
+    public async Task LeaveLevel(Window window)
+    {
+        var views = SystemController.ViewManager;
+        if (VersionUtility.IsMetaOffVersion() && views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen)
+        {
+            views.Hide(window);
+            await screen.Restart();
+            return;
+        }
+        await views.LeaveFor(views.GetPrevScene(), window);
+    }
+
     static void FollowWindows()
     {
         if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();
@@ -99,18 +113,4 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
 
     static Task TellUnreadable() =>
         StartFailure.Tell("UnreadableLevel", SystemController.ViewManager.Canvas, LocalizationManager.GetTranslation("Start_UnreadableText"));
-
-    /// <summary>Returns to where the player came from. Levels without a world around them restart.</summary>
-    /// <param name="window">The window that the player leaves from. It stays until the loading screen covers it.</param>
-    public async Task LeaveLevel(Window window)
-    {
-        var views = SystemController.ViewManager;
-        if (VersionUtility.IsMetaOffVersion() && views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen)
-        {
-            views.Hide(window);
-            await screen.Restart();
-            return;
-        }
-        await views.LeaveFor(views.GetPrevScene(), window);
-    }
 }

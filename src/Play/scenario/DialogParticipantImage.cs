@@ -97,6 +97,8 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         Node.Destroy();
     }
 
+    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);
+
     static SkeletonView? FindCharacter(Node? view) => view?.Get<SkeletonView>();
 
     /// <summary>
@@ -112,8 +114,6 @@ public sealed class DialogParticipantImage : BaseViewCoreController
         next.Destroy();
         return true;
     }
-
-    protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);
 
     async Task<Node?> Load(string id)
     {

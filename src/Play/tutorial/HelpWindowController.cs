@@ -43,6 +43,8 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
         Report("show");
     }
 
+    protected virtual void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());
+
     void Leave()
     {
         Report("close");
@@ -55,6 +57,4 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
         CloseToGoOn();
         Features.Get<StartPlayController>().TryStartMatch3().Forget();
     }
-
-    protected virtual void Report(string action) => StatisticController.SendActionsEvent("event_help", action, _currentParameters.ThisWindow.ToString());
 }

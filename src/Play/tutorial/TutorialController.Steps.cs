@@ -25,6 +25,18 @@ partial class TutorialController
     /// <summary>Shows a view above the darkness until the step ends.</summary>
     public void ShowObjectInTutorial(string name, ResourceGroup group) => _stepsView?.ShowObjectInTutorial(name, group);
 
+    /// <summary>Keeps pointing at something until the player touches the screen.</summary>
+    public static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
+    {
+        if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;
+        if (GuiElementFinder.FindGuiElement(window, config.element) is not { } element) return;
+        // The player's last tap may already have been on it.
+        if (element.Contains(SystemController.CameraManager.MainCamera.ScreenToWorld(InputManager.mousePosition))) return;
+        if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, window.Node) is not { } arrow) return;
+        pointer.targetGO = TutorialViewController.Follow(element);
+        arrow.Node.Add<AutohideArrowPresenter>().StartCountDown(config.delay, element, pointer).Forget();
+    }
+
     async Task PlayStep(Step step, CancellationToken cancel)
     {
         _stepsView?.Clear();
@@ -134,17 +146,5 @@ partial class TutorialController
         _stepsView?.Close();
         _stepsView = null;
         SetInputActive(true);
-    }
-
-    /// <summary>Keeps pointing at something until the player touches the screen.</summary>
-    public static async Task AddAfterTutorialArrow(AfterTutorialPointerConfig config)
-    {
-        if (config.pointer is not { } pointer || await GuiElementFinder.FindGuiTarget(config.target, ArrowSearchTimeout) is not { } window) return;
-        if (GuiElementFinder.FindGuiElement(window, config.element) is not { } element) return;
-        // The player's last tap may already have been on it.
-        if (element.Contains(SystemController.CameraManager.MainCamera.ScreenToWorld(InputManager.mousePosition))) return;
-        if (SystemController.ResourceManager.InstantiatePrefabByName<ArrowPresenter>("ArrowContainer", ResourceGroup.gui, window.Node) is not { } arrow) return;
-        pointer.targetGO = TutorialViewController.Follow(element);
-        arrow.Node.Add<AutohideArrowPresenter>().StartCountDown(config.delay, element, pointer).Forget();
     }
 }

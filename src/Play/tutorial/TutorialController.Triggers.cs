@@ -46,15 +46,6 @@ partial class TutorialController
         else if (!Views.IsShowingAnyWindow || _queriedTutorial is not var (_, condition) || !IsIcon(condition)) StartQueried();
     }
 
-    static bool IsIcon(StartCondition condition) => condition is EventPanelIconCondition or HudBottomIconCondition;
-
-    void StartQueried()
-    {
-        if (_queriedTutorial is not var (tutorial, condition)) return;
-        _queriedTutorial = null;
-        if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
-    }
-
     /// <summary>Lets the quests of an event start and end tutorials too.</summary>
     public void AddAdditionalQuestsListener(IQuestData quests)
     {
@@ -68,6 +59,15 @@ partial class TutorialController
 
     /// <summary>Ignores the case of the first letter, which may be lower-case in scripts.</summary>
     internal static bool CompareString(string left, string right) => ConvertString(left) == ConvertString(right);
+
+    static bool IsIcon(StartCondition condition) => condition is EventPanelIconCondition or HudBottomIconCondition;
+
+    void StartQueried()
+    {
+        if (_queriedTutorial is not var (tutorial, condition)) return;
+        _queriedTutorial = null;
+        if (TutorialConditions.AreTrue(condition) && TutorialConditions.IsStillThere(condition)) StartTutorial(tutorial);
+    }
 
     static string ConvertString(string name) => name == "" ? "" : char.ToLowerInvariant(name[0]) + name[1..];
 

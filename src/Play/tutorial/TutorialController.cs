@@ -118,15 +118,6 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if (success && tutorial.afterTutorialPointer is { } pointer) AddAfterTutorialArrow(pointer).Forget();
     }
 
-    /// <summary>Whether the player has already ended the tutorial early once, so that it is not repeated.</summary>
-    static bool WasEndedBefore(TutorialModel tutorial)
-    {
-        string preference = $"TutorialEnded_{tutorial.id}";
-        bool wasEnded = Engine.Current.Preferences.GetInt(preference, 0) == 1;
-        Engine.Current.Preferences.Set(preference, 1);
-        return wasEnded;
-    }
-
     public void StopTutorial() => DeActivate(success: false);
 
     /// <summary>Sets whether the player can touch what the tutorial has not marked. Applies to all further steps.</summary>
@@ -134,6 +125,15 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     {
         _isInputActive = isActive;
         Views.SetInputEnabled(InputSource.Tutorial, isActive);
+    }
+
+    /// <summary>Whether the player has already ended the tutorial early once, so that it is not repeated.</summary>
+    static bool WasEndedBefore(TutorialModel tutorial)
+    {
+        string preference = $"TutorialEnded_{tutorial.id}";
+        bool wasEnded = Engine.Current.Preferences.GetInt(preference, 0) == 1;
+        Engine.Current.Preferences.Set(preference, 1);
+        return wasEnded;
     }
 
     void Begin(TutorialModel tutorial)

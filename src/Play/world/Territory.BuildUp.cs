@@ -8,8 +8,6 @@ namespace world;
 /// <summary>Replays the construction of a finished territory.</summary>
 partial class Territory
 {
-    static bool StandsBefore(BuildingModel model) => model.FastInstantiateType is FastInstantiateType.ShowBefore or FastInstantiateType.ShowBeforeHide;
-
     /// <summary>Shows the initial objects. Completes when they are loaded.</summary>
     public Task SetupBuildingsBeforeFastInstantiate() => SetupAll(CurrentTerritoryModel.AvailableBuildings.Where(StandsBefore)
         .Select(static model => ((BuildingModel?)model, model.AnimUpdates.Find(static update => update.Frame == 0)?.Index ?? 0)));
@@ -59,6 +57,8 @@ partial class Territory
         }
         foreach (var routine in running) yield return routine;
     }
+
+    static bool StandsBefore(BuildingModel model) => model.FastInstantiateType is FastInstantiateType.ShowBefore or FastInstantiateType.ShowBeforeHide;
 
     IEnumerator UpdateInBuildUp(BuildingModel model, FastInstantiateBuildingUpdate update)
     {

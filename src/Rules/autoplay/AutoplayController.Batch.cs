@@ -6,6 +6,9 @@ namespace match3.rules.autoplay;
 
 partial class AutoplayController
 {
+    /// <summary>Raised when all attempts at a level have been played.</summary>
+    public event Action<BatchAutoplayRecord>? LevelPlayed;
+
     public BatchAutoplay? BatchRunning { get; private set; }
 
     public bool IsBatchRunning => BatchRunning != null;
@@ -71,27 +74,6 @@ partial class AutoplayController
         }
     }
 
-    /// <summary>Numbered levels in order, then all others.</summary>
-    static List<string> FindLevels(string folder) =>
-    [
-        .. Directory.GetFiles(folder, "*.json")
-            .Where(path => !Path.GetFileNameWithoutExtension(path).Contains("autoplayRecord"))
-            .OrderBy(path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
-                ? number
-                : int.MaxValue)
-            .ThenBy(path => path, StringComparer.Ordinal),
-    ];
-
-    static string GetResultsPath(string levelPath) =>
-        (Directory.Exists(levelPath) ? Path.TrimEndingDirectorySeparator(levelPath) : Path.ChangeExtension(levelPath, null)) + ".autoplayInfo.txt";
-
-    /// <summary>Raised when all attempts at a level have been played.</summary>
-    public event Action<BatchAutoplayRecord>? LevelPlayed;
-
-    internal void RaiseStatusUpdate() => StatusUpdate?.Invoke();
-
-    internal void RaiseLevelPlayed(BatchAutoplayRecord record) => LevelPlayed?.Invoke(record);
-
     /// <summary>Reads a level file. Throws with the reason if a bot cannot play it.</summary>
     public async Task<string> ReadLevelData(string levelPath)
     {
@@ -109,4 +91,22 @@ partial class AutoplayController
         if (level.HasMechanic(LevelData.Mechanics.FENCE)) host.Log($"Fence logic is not fully supported yet '{levelPath}'");
         return text;
     }
+
+    internal void RaiseStatusUpdate() => StatusUpdate?.Invoke();
+
+    internal void RaiseLevelPlayed(BatchAutoplayRecord record) => LevelPlayed?.Invoke(record);
+
+    /// <summary>Numbered levels in order, then all others.</summary>
+    static List<string> FindLevels(string folder) =>
+    [
+        .. Directory.GetFiles(folder, "*.json")
+            .Where(path => !Path.GetFileNameWithoutExtension(path).Contains("autoplayRecord"))
+            .OrderBy(path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+                ? number
+                : int.MaxValue)
+            .ThenBy(path => path, StringComparer.Ordinal),
+    ];
+
+    static string GetResultsPath(string levelPath) =>
+        (Directory.Exists(levelPath) ? Path.TrimEndingDirectorySeparator(levelPath) : Path.ChangeExtension(levelPath, null)) + ".autoplayInfo.txt";
 }

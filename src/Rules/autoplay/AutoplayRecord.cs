@@ -93,8 +93,6 @@ public sealed partial class AutoplayRecord
         lock (_pending) _pending.Add(command);
     }
 
-    static object Copy(object list) => ((IEnumerable)list).Cast<object>().ToArray();
-
     public void Log(string message) => Rec(LogCommand, message);
 
     public void LogError(string message)
@@ -112,6 +110,8 @@ public sealed partial class AutoplayRecord
     {
         for (int i = 0; i < Math.Min(chips.Count, StartChips.Count); i++) chips[i]?.SetData(StartChips[i]);
     }
+
+    static object Copy(object list) => ((IEnumerable)list).Cast<object>().ToArray();
 
     [OnSerializing]
     void TakePending(StreamingContext context)

@@ -24,14 +24,6 @@ public static class BoardAnswers
         return chip.type != ChipType.MULTI || HasMultiTarget(board);
     }
 
-    static bool HasMultiTarget(GameFieldBoard board)
-    {
-        for (int i = 0; i < board.FieldArea; i++)
-            if (MultiDestroyer.CanSelectChip(board, i))
-                return true;
-        return false;
-    }
-
     public static bool CanUseBoosterAt(this GameFieldBoard board, int index, BoosterType booster)
     {
         if (board.Cells[index] is not { inHiddenField: false } cell) return false;
@@ -67,5 +59,13 @@ public static class BoardAnswers
         var chip = board.Chips[index];
         if (cell.glassCounter > 0 && chip is { type: ChipType.PENDANT or ChipType.FISH }) return true;
         return chip is null or { type: ChipType.FLOATER } ? cell.CanDamageCell : chip.CanDamage;
+    }
+
+    static bool HasMultiTarget(GameFieldBoard board)
+    {
+        for (int i = 0; i < board.FieldArea; i++)
+            if (MultiDestroyer.CanSelectChip(board, i))
+                return true;
+        return false;
     }
 }

@@ -14,27 +14,6 @@ public abstract class GameFieldGrid
     /// <summary>Whether the board is larger than its visible part.</summary>
     public bool HasScrollMechanic { get; private set; }
 
-    protected void InitGeometry(int width, int height)
-    {
-        var same = FieldWidth == width && FieldHeight == height;
-        FieldWidth = width;
-        FieldHeight = height;
-        HasScrollMechanic = width > GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH || height > GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT;
-        if (same) return;
-
-        _neighbours = new int[FieldArea][];
-        for (int i = 0; i < _neighbours.Length; i++) _neighbours[i] = [.. SideCells(i)];
-    }
-
-    IEnumerable<int> SideCells(int index)
-    {
-        var (x, y) = IndexToIndexedXY(index);
-        if (x > 0) yield return index - 1;
-        if (y > 0) yield return index - FieldWidth;
-        if (x < FieldWidth - 1) yield return index + 1;
-        if (y < FieldHeight - 1) yield return index + FieldWidth;
-    }
-
     public int IndexToIndexedX(int index) => index % FieldWidth;
 
     public int IndexToIndexedY(int index) => index / FieldWidth;
@@ -89,4 +68,25 @@ public abstract class GameFieldGrid
 
     /// <summary>Returns the neighbours of a cell: left, above, right, below.</summary>
     public ReadOnlySpan<int> FindNeighbours(int index) => _neighbours[index];
+
+    protected void InitGeometry(int width, int height)
+    {
+        var same = FieldWidth == width && FieldHeight == height;
+        FieldWidth = width;
+        FieldHeight = height;
+        HasScrollMechanic = width > GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH || height > GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT;
+        if (same) return;
+
+        _neighbours = new int[FieldArea][];
+        for (int i = 0; i < _neighbours.Length; i++) _neighbours[i] = [.. SideCells(i)];
+    }
+
+    IEnumerable<int> SideCells(int index)
+    {
+        var (x, y) = IndexToIndexedXY(index);
+        if (x > 0) yield return index - 1;
+        if (y > 0) yield return index - FieldWidth;
+        if (x < FieldWidth - 1) yield return index + 1;
+        if (y < FieldHeight - 1) yield return index + FieldWidth;
+    }
 }

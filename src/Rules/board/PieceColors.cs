@@ -24,6 +24,17 @@ static class PieceColors
         }
     }
 
+    /// <summary>Colours the pieces so that nothing matches yet but the player has a move. Returns false if that is impossible.</summary>
+    public static bool ColorChips(this GameFieldLogicCore core, List<int> cells)
+    {
+        const int attempts = 100;
+        var basket = new List<uint>(core.GeneratorsController.GetColorBasket());
+        for (int attempt = 0; attempt < attempts; attempt++)
+            if (cells.TrueForAll(index => GenerateChipAndCheck(core, index, basket)) && PossibleMovesSearcher.HasMoves(core))
+                return true;
+        return false;
+    }
+
     /// <summary>Keeps the deal with the most swaps, and stops when there are enough.</summary>
     static bool Deal(this GameFieldLogicCore core, List<int> cells)
     {
@@ -37,17 +48,6 @@ static class PieceColors
         if (best == null) return false;
         for (int i = 0; i < cells.Count; i++) core.Chips[cells[i]]!.color = best[i];
         return true;
-    }
-
-    /// <summary>Colours the pieces so that nothing matches yet but the player has a move. Returns false if that is impossible.</summary>
-    public static bool ColorChips(this GameFieldLogicCore core, List<int> cells)
-    {
-        const int attempts = 100;
-        var basket = new List<uint>(core.GeneratorsController.GetColorBasket());
-        for (int attempt = 0; attempt < attempts; attempt++)
-            if (cells.TrueForAll(index => GenerateChipAndCheck(core, index, basket)) && PossibleMovesSearcher.HasMoves(core))
-                return true;
-        return false;
     }
 
     /// <summary>Gives the piece a random colour that makes no match. Returns false if every colour would.</summary>

@@ -13,6 +13,22 @@ partial class BaseDestroyer
                 else HitAmber(core, neighbour, delay);
     }
 
+    /// <summary>Whether a match of that colour next to the cell hits it.</summary>
+    public static bool CanAttackByMatch(GameFieldLogicCore core, int index, uint color)
+    {
+        if (!core.CanAttack(index)) return false;
+        var cell = core.Cells[index]!;
+        if (cell.inCloud || cell.inHiddenField || core.GetTowel(index) >= 0) return true;
+
+        var kind = ObstacleKinds.Of(cell);
+        return kind.HitByMatch switch
+        {
+            MatchHit.Any => true,
+            MatchHit.OwnColor when (kind.IsLarge ? HasSlot(core, cell.baseIndex, color) : cell.color == color) => true,
+            _ => core.Chips[index] is { } chip && IsHitByMatch(chip, color),
+        };
+    }
+
     static bool IsOpenToNeighbour(GameFieldLogicCore core, int from, int index, uint color)
     {
         var fork = core.Results!;
@@ -67,22 +83,6 @@ partial class BaseDestroyer
         if (result == ATTACK_RESULT.NONE) return;
         core.Results!.destroyResult[index] = (result, 0);
         core.Results.AddDelay(index, delay + GameFieldConfig.DESTROY_DELAY, GameFieldDelays.DelayType.REGULAR);
-    }
-
-    /// <summary>Whether a match of that colour next to the cell hits it.</summary>
-    public static bool CanAttackByMatch(GameFieldLogicCore core, int index, uint color)
-    {
-        if (!core.CanAttack(index)) return false;
-        var cell = core.Cells[index]!;
-        if (cell.inCloud || cell.inHiddenField || core.GetTowel(index) >= 0) return true;
-
-        var kind = ObstacleKinds.Of(cell);
-        return kind.HitByMatch switch
-        {
-            MatchHit.Any => true,
-            MatchHit.OwnColor when (kind.IsLarge ? HasSlot(core, cell.baseIndex, color) : cell.color == color) => true,
-            _ => core.Chips[index] is { } chip && IsHitByMatch(chip, color),
-        };
     }
 
     static bool IsHitByMatch(GameFieldChipData chip, uint color)

@@ -38,28 +38,6 @@ public static partial class BaseDestroyer
         return true;
     }
 
-    /// <summary>Obstacles with coloured slots may take a hit of another colour in the same fork.</summary>
-    static bool TakesOtherColors(GameFieldCellData cell, uint hitColor) =>
-        hitColor != 0 && cell.type is GameFieldCellData.TYPE.MINIBAR or GameFieldCellData.TYPE.TYR;
-
-    /// <summary>Whether the hit has consequences of its own and needs a fork that is due when the blast arrives.</summary>
-    static bool IsDeferred(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip, ATTACK_TYPE type)
-    {
-        if (type != ATTACK_TYPE.JUST_ATTACK && chip is { CanAttackActivable: true }) return true;
-        if (chip is { HasProtects: false } && PieceKinds.Of(chip.type).HasSequel) return true;
-        return cell.type switch
-        {
-            GameFieldCellData.TYPE.FLOWER_POT => cell.grade != 0,
-            GameFieldCellData.TYPE.CAMERA or GameFieldCellData.TYPE.MONKEY => type != ATTACK_TYPE.FLY,
-            _ => EndsWithNextHit(core, cell),
-        };
-    }
-
-    /// <summary>Whether the next hit on the obstacle triggers something.</summary>
-    static bool EndsWithNextHit(GameFieldLogicCore core, GameFieldCellData cell) =>
-        cell.type is GameFieldCellData.TYPE.PENDANT_BOX or GameFieldCellData.TYPE.TYR or GameFieldCellData.TYPE.UMBRELLA
-        && core.MultiCellGrade(cell.baseIndex) == 1;
-
     /// <summary>
     /// Creates a blast around the centre. Cells in the shake list only shake; fences break in the given list, or without one in the destroyed cells.
     /// </summary>
@@ -71,18 +49,6 @@ public static partial class BaseDestroyer
         foreach (var (index, delay) in destroyList) Destroy(core, index, delay, type);
         core.ImpulseArea(destroyList, initialIndex);
         if (shakeList != null) core.ImpulseArea(shakeList, initialIndex);
-    }
-
-    /// <summary>Cells hit at the same time keep their order, so that the same game gives the same result.</summary>
-    internal static void SortByDelay(List<(int index, float delay)> list)
-    {
-        for (int i = 1; i < list.Count; i++)
-        {
-            var entry = list[i];
-            var place = i;
-            for (; place > 0 && list[place - 1].delay > entry.delay; place--) list[place] = list[place - 1];
-            list[place] = entry;
-        }
     }
 
     /// <summary>Breaks the fences that face the centre. A line breaks only those across its way.</summary>
@@ -108,4 +74,38 @@ public static partial class BaseDestroyer
             }
         }
     }
+
+    /// <summary>Cells hit at the same time keep their order, so that the same game gives the same result.</summary>
+    internal static void SortByDelay(List<(int index, float delay)> list)
+    {
+        for (int i = 1; i < list.Count; i++)
+        {
+            var entry = list[i];
+            var place = i;
+            for (; place > 0 && list[place - 1].delay > entry.delay; place--) list[place] = list[place - 1];
+            list[place] = entry;
+        }
+    }
+
+    /// <summary>Obstacles with coloured slots may take a hit of another colour in the same fork.</summary>
+    static bool TakesOtherColors(GameFieldCellData cell, uint hitColor) =>
+        hitColor != 0 && cell.type is GameFieldCellData.TYPE.MINIBAR or GameFieldCellData.TYPE.TYR;
+
+    /// <summary>Whether the hit has consequences of its own and needs a fork that is due when the blast arrives.</summary>
+    static bool IsDeferred(GameFieldLogicCore core, GameFieldCellData cell, GameFieldChipData? chip, ATTACK_TYPE type)
+    {
+        if (type != ATTACK_TYPE.JUST_ATTACK && chip is { CanAttackActivable: true }) return true;
+        if (chip is { HasProtects: false } && PieceKinds.Of(chip.type).HasSequel) return true;
+        return cell.type switch
+        {
+            GameFieldCellData.TYPE.FLOWER_POT => cell.grade != 0,
+            GameFieldCellData.TYPE.CAMERA or GameFieldCellData.TYPE.MONKEY => type != ATTACK_TYPE.FLY,
+            _ => EndsWithNextHit(core, cell),
+        };
+    }
+
+    /// <summary>Whether the next hit on the obstacle triggers something.</summary>
+    static bool EndsWithNextHit(GameFieldLogicCore core, GameFieldCellData cell) =>
+        cell.type is GameFieldCellData.TYPE.PENDANT_BOX or GameFieldCellData.TYPE.TYR or GameFieldCellData.TYPE.UMBRELLA
+        && core.MultiCellGrade(cell.baseIndex) == 1;
 }

@@ -11,17 +11,6 @@ public static class BombDestroyer
     public static readonly (int x, int y)[] BOMB_BOMB = Square(3);
     public static readonly (int x, int y)[] BOMB_BOMB_SHAKE = Ring(4);
 
-    static (int, int)[] Square(int reach)
-    {
-        var cells = new List<(int, int)>();
-        for (var y = -reach; y <= reach; y++)
-            for (var x = -reach; x <= reach; x++)
-                cells.Add((x, y));
-        return [.. cells];
-    }
-
-    static (int x, int y)[] Ring(int reach) => [.. Square(reach).Where(cell => Math.Max(Math.Abs(cell.Item1), Math.Abs(cell.Item2)) == reach)];
-
     /// <summary>Creates a blast that hits its cells after the delay. Two bombs explode in two phases, of which the last one clears the cells.</summary>
     public static void Destroy(GameFieldLogicCore core, TYPE specType, SPEC_LOGIC specLogic, int index, float delay, bool final)
     {
@@ -48,6 +37,26 @@ public static class BombDestroyer
         if (shakeList != null) AddArea(core, index, BOMB_SHAKE, attack.BombStartDelay + delay, attack.BombTransitDelay, shakeList);
     }
 
+    /// <summary>Adds the visible cells of the area. Distant cells are hit later.</summary>
+    internal static void AddArea(GameFieldLogicCore core, int index, (int x, int y)[] area, float start, float step, List<(int, float)> list)
+    {
+        var (x, y) = core.IndexToIndexedXY(index);
+        foreach (var (dx, dy) in area)
+            if (core.IsCellInField(x + dx, y + dy) && GameFieldLogicCore.IsCellInViewport(x + dx, y + dy))
+                list.Add((core.IndexedXYtoIndex(x + dx, y + dy), start + step * MathF.Sqrt(dx * dx + dy * dy)));
+    }
+
+    static (int, int)[] Square(int reach)
+    {
+        var cells = new List<(int, int)>();
+        for (var y = -reach; y <= reach; y++)
+            for (var x = -reach; x <= reach; x++)
+                cells.Add((x, y));
+        return [.. cells];
+    }
+
+    static (int x, int y)[] Ring(int reach) => [.. Square(reach).Where(cell => Math.Max(Math.Abs(cell.Item1), Math.Abs(cell.Item2)) == reach)];
+
     static void StartBombBombAnimation(GameFieldLogicCore core, int index)
     {
         core.Results!.destroyingSpecChips.Add((index, core.Match3Config.Attack.BombBombStartDelay));
@@ -68,14 +77,5 @@ public static class BombDestroyer
     {
         if (core.HasCarpetMechanic) Carpets.DistributeCarpet(core, destroyList, index, ATTACK_TYPE.BOMB);
         BaseDestroyer.DestroyArea(core, index, ATTACK_TYPE.BOMB, destroyList, shakeList);
-    }
-
-    /// <summary>Adds the visible cells of the area. Distant cells are hit later.</summary>
-    internal static void AddArea(GameFieldLogicCore core, int index, (int x, int y)[] area, float start, float step, List<(int, float)> list)
-    {
-        var (x, y) = core.IndexToIndexedXY(index);
-        foreach (var (dx, dy) in area)
-            if (core.IsCellInField(x + dx, y + dy) && GameFieldLogicCore.IsCellInViewport(x + dx, y + dy))
-                list.Add((core.IndexedXYtoIndex(x + dx, y + dy), start + step * MathF.Sqrt(dx * dx + dy * dy)));
     }
 }

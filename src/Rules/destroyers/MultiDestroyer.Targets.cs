@@ -23,12 +23,6 @@ partial class MultiDestroyer
     public static List<int> GetDominantTargets(GameFieldLogicCore core, uint exceptColor) =>
         InRandomOrder(core, FindDominantTargets(core, exceptColor));
 
-    static List<int> InRandomOrder(GameFieldLogicCore core, List<int> targets)
-    {
-        core.Reshuffler.LogicShuffle(targets);
-        return targets;
-    }
-
     /// <summary>Returns the pieces of the colour, except those that the current fork has already hit.</summary>
     internal static List<int> FindColorTargets(GameFieldLogicCore core, uint color)
     {
@@ -46,6 +40,12 @@ partial class MultiDestroyer
             if (CanSelectChip(core, i))
                 targets.Add(i);
         KeepDominant(core, targets, exceptColor);
+        return targets;
+    }
+
+    static List<int> InRandomOrder(GameFieldLogicCore core, List<int> targets)
+    {
+        core.Reshuffler.LogicShuffle(targets);
         return targets;
     }
 

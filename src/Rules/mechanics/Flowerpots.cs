@@ -20,6 +20,27 @@ public sealed class Flowerpots(GameFieldLogicCore core)
     readonly List<int> _targets = [];
     List<int> _zones = [];
 
+    /// <summary>Counts flowers on the board and in the air.</summary>
+    public int CountFlowers()
+    {
+        var count = 0;
+        foreach (var chip in core.Chips)
+            if (IsFlower(chip) || IsFlower(chip?.generateChip))
+                count++;
+        return count;
+    }
+
+    /// <summary>Whether the goal needs more flowers than are on the board or will come from hits in progress.</summary>
+    public bool CanChoseFlowerPotAsTarget()
+    {
+        var coming = 0;
+        foreach (var fork in core.Forks)
+            foreach (var (index, _) in fork.delayedAttacks)
+                if (core.Cells[index] is { type: GameFieldCellData.TYPE.FLOWER_POT, grade: 1 })
+                    coming += Flowers;
+        return CountFlowers() + coming < FlowersNeeded();
+    }
+
     /// <param name="zones">Cells where flowers prefer to land.</param>
     internal void Init(List<int> zones) => _zones = zones;
 
@@ -50,6 +71,9 @@ public sealed class Flowerpots(GameFieldLogicCore core)
         Throw(index, delay);
         return ATTACK_RESULT.DAMAGE;
     }
+
+    /// <summary>Flowers from pots keep their colour, because the pots do not replace lost ones.</summary>
+    internal bool HasThrown(GameFieldChipData chip) => core.HasFlowerPotMechanic && IsFlower(chip);
 
     void Throw(int index, float delay)
     {
@@ -128,29 +152,5 @@ public sealed class Flowerpots(GameFieldLogicCore core)
 
     int FlowersNeeded() => core.GoalsController.GoalLeft(GoalData.GOAL_TYPE.COLOR, FLOWER_COLOR);
 
-    /// <summary>Counts flowers on the board and in the air.</summary>
-    public int CountFlowers()
-    {
-        var count = 0;
-        foreach (var chip in core.Chips)
-            if (IsFlower(chip) || IsFlower(chip?.generateChip))
-                count++;
-        return count;
-    }
-
-    /// <summary>Flowers from pots keep their colour, because the pots do not replace lost ones.</summary>
-    internal bool HasThrown(GameFieldChipData chip) => core.HasFlowerPotMechanic && IsFlower(chip);
-
     static bool IsFlower(GameFieldChipData? chip) => chip is { type: TYPE.COLOR, color: FLOWER_COLOR };
-
-    /// <summary>Whether the goal needs more flowers than are on the board or will come from hits in progress.</summary>
-    public bool CanChoseFlowerPotAsTarget()
-    {
-        var coming = 0;
-        foreach (var fork in core.Forks)
-            foreach (var (index, _) in fork.delayedAttacks)
-                if (core.Cells[index] is { type: GameFieldCellData.TYPE.FLOWER_POT, grade: 1 })
-                    coming += Flowers;
-        return CountFlowers() + coming < FlowersNeeded();
-    }
 }

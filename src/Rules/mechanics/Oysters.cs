@@ -25,8 +25,6 @@ public sealed class Oysters(GameFieldLogicCore core)
         _oysterFlipCounter = !_oysterFlipCounter;
     }
 
-    static int Flip(int grade) => grade == Open ? Closed : Open;
-
     /// <summary>Synchronises a new oyster with the others.</summary>
     internal int GetPhase(int grade)
     {
@@ -34,4 +32,6 @@ public sealed class Oysters(GameFieldLogicCore core)
         if (core.MovesSpent >= core.OriginMovesCount) return _oysterFlipCounter ? Closed : Open;
         return _oysterFlipCounter ? Flip(grade) : grade;
     }
+
+    static int Flip(int grade) => grade == Open ? Closed : Open;
 }

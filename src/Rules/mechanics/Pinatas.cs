@@ -17,6 +17,18 @@ public sealed class Pinatas(GameFieldLogicCore core)
     /// <summary>By cell, the time until which a special is being made out of a pinata.</summary>
     readonly Dictionary<int, double> _pinataDestroyDelayed = [];
 
+    public void DestroyPinata(int index, GameFieldChipData chip, float delay)
+    {
+        var appearance = delay + PinataDestroyDelay;
+        var end = appearance + GameFieldConfig.CREATE_SPEC_CHIP_TIME;
+        core.AddChip(index, GeneratePinataChip(chip.pinataSet), appearance);
+        core.Results!.AddDelay(index, end, DelayType.HARD);
+        _pinataDestroyDelayed[index] = core.Time + end;
+    }
+
+    /// <summary>Whether the cell's new special is incomplete and cannot be activated yet.</summary>
+    public bool PinataDestroyDelayed(int index) => _pinataDestroyDelayed.TryGetValue(index, out var end) && end > core.Time;
+
     /// <param name="sets">Lists of six: the set's id and the weights of its contents.</param>
     internal void Init(List<List<uint>> sets)
     {
@@ -37,15 +49,6 @@ public sealed class Pinatas(GameFieldLogicCore core)
         return chances;
     }
 
-    public void DestroyPinata(int index, GameFieldChipData chip, float delay)
-    {
-        var appearance = delay + PinataDestroyDelay;
-        var end = appearance + GameFieldConfig.CREATE_SPEC_CHIP_TIME;
-        core.AddChip(index, GeneratePinataChip(chip.pinataSet), appearance);
-        core.Results!.AddDelay(index, end, DelayType.HARD);
-        _pinataDestroyDelayed[index] = core.Time + end;
-    }
-
     GameFieldChipData GeneratePinataChip(uint set)
     {
         if (!_pinataSetsChance.TryGetValue(set, out var chances)) return new GameFieldChipData(TYPE.BOMB);
@@ -53,7 +56,4 @@ public sealed class Pinatas(GameFieldLogicCore core)
         var (type, orientation) = Contents[Array.FindIndex(chances, chance => chance > draw)];
         return new GameFieldChipData(type) { orientation = orientation };
     }
-
-    /// <summary>Whether the cell's new special is incomplete and cannot be activated yet.</summary>
-    public bool PinataDestroyDelayed(int index) => _pinataDestroyDelayed.TryGetValue(index, out var end) && end > core.Time;
 }

@@ -24,14 +24,6 @@ public static class Umbrellas
         return ATTACK_RESULT.DESTRUCTION;
     }
 
-    /// <summary>A blast takes a colour with two layers, if there is one.</summary>
-    static int ChooseLayer(GameFieldLogicCore core, int[] cells)
-    {
-        var thick = Array.FindAll(cells, cell => core.Cells[cell]!.additionalData != 0);
-        if (thick.Length > 0) cells = thick;
-        return cells[core.LogicRandom.Next(cells.Length)];
-    }
-
     /// <summary>A MULTI that clears a colour hits the umbrellas next to every piece it clears.</summary>
     public static void CheckAndAttackNeighbourUmbrella(GameFieldLogicCore core, List<int> area)
     {
@@ -39,5 +31,13 @@ public static class Umbrellas
             foreach (var neighbour in core.FindNeighbours(index))
                 if (core.Cells[neighbour] is { type: GameFieldCellData.TYPE.UMBRELLA })
                     core.Attack(neighbour, 0, core.Chips[index]?.color ?? 0, false);
+    }
+
+    /// <summary>A blast takes a colour with two layers, if there is one.</summary>
+    static int ChooseLayer(GameFieldLogicCore core, int[] cells)
+    {
+        var thick = Array.FindAll(cells, cell => core.Cells[cell]!.additionalData != 0);
+        if (thick.Length > 0) cells = thick;
+        return cells[core.LogicRandom.Next(cells.Length)];
     }
 }

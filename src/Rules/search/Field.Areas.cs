@@ -25,13 +25,6 @@ partial class Field
     /// <summary>The specials that would be hit by the attack.</summary>
     public List<int> Activated { get; } = [];
 
-    void InitOrders()
-    {
-        _columns = new int[Math.Min(controller.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH)];
-        _rows = new int[Math.Min(controller.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT)];
-        RandomizedViewportIndexes = new int[_columns.Length * _rows.Length];
-    }
-
     /// <summary>Creates new random orders, for the board's own choices or for those of a player.</summary>
     public void Randomize(bool forPlayer)
     {
@@ -87,20 +80,6 @@ partial class Field
     /// <summary>Returns the value of a column, and the row of its best cell.</summary>
     public (int value, int best) ColValue(int column, Counted counted) => LineValue(_rows, column, controller.FieldWidth, counted);
 
-    (int value, int best) LineValue(int[] places, int start, int step, Counted counted)
-    {
-        var (sum, most, best) = (0, 0, 0);
-        foreach (var place in places)
-        {
-            var value = GetCellValue(start + place * step, counted);
-            sum += value;
-            if (value <= most) continue;
-            most = value;
-            best = place;
-        }
-        return (sum, best);
-    }
-
     public int CrossValue(int index, bool big, Counted counted)
     {
         var (column, row) = controller.IndexToIndexedXY(index);
@@ -134,15 +113,6 @@ partial class Field
         var sum = MatchValue(match, color, counted);
         ExchangePieces(from, to);
         return sum;
-    }
-
-    /// <summary>Only the pieces change places, not the ground under them.</summary>
-    void ExchangePieces(int from, int to)
-    {
-        ref var one = ref _values[from];
-        ref var other = ref _values[to];
-        (one.limitedValue, other.limitedValue) = (other.limitedValue, one.limitedValue);
-        (one.limitId, other.limitId) = (other.limitId, one.limitId);
     }
 
     /// <summary>Returns the value of a MULTI that is tapped (colour 0), or swapped with a piece whose colour it clears.</summary>
@@ -217,6 +187,36 @@ partial class Field
         }
         counted.CopyFrom(_best);
         return (most, target);
+    }
+
+    void InitOrders()
+    {
+        _columns = new int[Math.Min(controller.FieldWidth, GameFieldConfig.GAME_FIELD_VIEWPORT_WIDTH)];
+        _rows = new int[Math.Min(controller.FieldHeight, GameFieldConfig.GAME_FIELD_VIEWPORT_HEIGHT)];
+        RandomizedViewportIndexes = new int[_columns.Length * _rows.Length];
+    }
+
+    (int value, int best) LineValue(int[] places, int start, int step, Counted counted)
+    {
+        var (sum, most, best) = (0, 0, 0);
+        foreach (var place in places)
+        {
+            var value = GetCellValue(start + place * step, counted);
+            sum += value;
+            if (value <= most) continue;
+            most = value;
+            best = place;
+        }
+        return (sum, best);
+    }
+
+    /// <summary>Only the pieces change places, not the ground under them.</summary>
+    void ExchangePieces(int from, int to)
+    {
+        ref var one = ref _values[from];
+        ref var other = ref _values[to];
+        (one.limitedValue, other.limitedValue) = (other.limitedValue, one.limitedValue);
+        (one.limitId, other.limitId) = (other.limitId, one.limitId);
     }
 
     /// <summary>Keeps the trial unless an earlier one was better, so that the last of several equal targets is used.</summary>

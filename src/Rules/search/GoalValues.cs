@@ -28,8 +28,6 @@ public sealed class GoalValues(GameFieldLogicCore controller)
         return isWanted ? weight * GoalMultiplier : weight;
     }
 
-    int GetWeight(Mechanics mechanic, int grade) => controller.Match3Config.Mechanics?.GetWeight(mechanic, grade) ?? 0;
-
     public GOAL_TYPE GetGlassGoal(int index) =>
         controller.HasRuneAt(index) ? GOAL_TYPE.RUNE : controller.Cells[index]!.isHardGlass ? GOAL_TYPE.HARD_TILE : GOAL_TYPE.TILE;
 
@@ -40,4 +38,6 @@ public sealed class GoalValues(GameFieldLogicCore controller)
         for (int grade = 1; grade <= grades; grade++) sum += GoalValue(goal, grade, color, add);
         return sum;
     }
+
+    int GetWeight(Mechanics mechanic, int grade) => controller.Match3Config.Mechanics?.GetWeight(mechanic, grade) ?? 0;
 }

@@ -38,6 +38,22 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         return (target, target >= 0 && _field.TotalValue(target) >= Field.Valuable);
     }
 
+    /// <summary>Returns different cells for the given number of seeds, or as many as can be hit.</summary>
+    public List<int> SearchPopcornSeedTargets(int count)
+    {
+        var chosen = new CellSet();
+        _field.Build(distributeCarpet: false, countRockets: true);
+        _field.Randomize(forPlayer: false);
+        for (int i = 0; i < count; i++)
+        {
+            var index = SearchSingleTarget(chosen);
+            if (index < 0) break;
+            chosen.Add(MarkHit(index));
+        }
+        if (chosen.Count < count) AddRandomTargets(chosen, count - chosen.Count);
+        return [.. chosen.AsSpan()];
+    }
+
     int GetAnyTargetIndex()
     {
         FindAttackable();
@@ -94,22 +110,6 @@ public sealed partial class MaximumAreaDamageSearcher(GameFieldLogicCore control
         (chip != null && Math.Max(chip.amber, Math.Max(chip.ice, chip.chain)) > hits)
         || (cell.type == CellType.WATER && chip is not { type: TYPE.FLOATER } && cell.grade >= hits)
         || chip is { type: TYPE.CRAB_IN_SUB, additionalData: 0 };
-
-    /// <summary>Returns different cells for the given number of seeds, or as many as can be hit.</summary>
-    public List<int> SearchPopcornSeedTargets(int count)
-    {
-        var chosen = new CellSet();
-        _field.Build(distributeCarpet: false, countRockets: true);
-        _field.Randomize(forPlayer: false);
-        for (int i = 0; i < count; i++)
-        {
-            var index = SearchSingleTarget(chosen);
-            if (index < 0) break;
-            chosen.Add(MarkHit(index));
-        }
-        if (chosen.Count < count) AddRandomTargets(chosen, count - chosen.Count);
-        return [.. chosen.AsSpan()];
-    }
 
     /// <summary>Makes later seeds choose other cells. Returns the cell that represents the whole obstacle.</summary>
     int MarkHit(int index)

@@ -46,14 +46,6 @@ static class Hits
 #pragma warning restore CS8524
     }
 
-    /// <summary>The glass is checked first, because it stays when the same hit removes a piece's last protection.</summary>
-    static ATTACK_RESULT AttackPlainCell(GameFieldLogicCore core, int index, float delay, uint matchColor, bool disableColorVfx)
-    {
-        var glass = core.AttackGlass(index, matchColor, delay);
-        var chip = core.AttackChip(index, delay, matchColor == 0, disableColorVfx);
-        return chip != ATTACK_RESULT.NONE ? chip : glass;
-    }
-
     public static ATTACK_RESULT AttackGlass(this GameFieldLogicCore core, int index, uint matchColor, float delay)
     {
         if (!CanDamageGlass(core, index, matchColor != 0)) return ATTACK_RESULT.NONE;
@@ -64,12 +56,6 @@ static class Hits
         core.Effects?.Covers.UpdateGlass(index, cell.GetData(true), core.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0), delay);
         HiddenRunes.CheckRunes(core, index, delay);
         return ATTACK_RESULT.DAMAGE;
-    }
-
-    static bool CanDamageGlass(GameFieldLogicCore core, int index, bool matchAttack)
-    {
-        if (core.Cells[index] is not { type: CellType.REGULAR, glassCounter: > 0 } cell || (matchAttack && cell.isHardGlass)) return false;
-        return core.Chips[index] is null or { HasProtects: false, PassThroughAttack: true };
     }
 
     /// <summary>Removes one layer of the piece, or the piece itself.</summary>
@@ -93,22 +79,6 @@ static class Hits
         return chip.type == ChipType.COLOR ? ATTACK_RESULT.ATTACK_NEIGHBOUR : ATTACK_RESULT.DESTRUCTION;
     }
 
-    static void TakeLayer(GameFieldLogicCore core, int index, GameFieldChipData chip, float delay)
-    {
-        if (chip.chain > 0)
-        {
-            chip.chain--;
-            if (chip.chain == 0) chip.chainFlip = false;
-        }
-        else if (chip.amber > 0) chip.amber--;
-        else if (chip.ice > 0) chip.ice--;
-        else if (chip.grade > 0)
-        {
-            chip.grade--;
-            if (PieceSteps.ChipDestroyDelay(chip) is > 0 and var pause) core.Results!.AddDelay(index, pause + delay, DelayType.REGULAR);
-        }
-    }
-
     /// <summary>Activates the special at the cell after the delay and replaces it with the piece. Returns false if there is no special.</summary>
     internal static bool ReplaceSpecial(this GameFieldLogicCore core, int index, GameFieldChipData chip, float delay)
     {
@@ -126,5 +96,35 @@ static class Hits
         core.Cells[index]!.baseIndex = -1;
         core.Results!.destroyResult[index] = (ATTACK_RESULT.DESTRUCTION, 0);
         core.Results.SetDelay(index, delay, type);
+    }
+
+    /// <summary>The glass is checked first, because it stays when the same hit removes a piece's last protection.</summary>
+    static ATTACK_RESULT AttackPlainCell(GameFieldLogicCore core, int index, float delay, uint matchColor, bool disableColorVfx)
+    {
+        var glass = core.AttackGlass(index, matchColor, delay);
+        var chip = core.AttackChip(index, delay, matchColor == 0, disableColorVfx);
+        return chip != ATTACK_RESULT.NONE ? chip : glass;
+    }
+
+    static bool CanDamageGlass(GameFieldLogicCore core, int index, bool matchAttack)
+    {
+        if (core.Cells[index] is not { type: CellType.REGULAR, glassCounter: > 0 } cell || (matchAttack && cell.isHardGlass)) return false;
+        return core.Chips[index] is null or { HasProtects: false, PassThroughAttack: true };
+    }
+
+    static void TakeLayer(GameFieldLogicCore core, int index, GameFieldChipData chip, float delay)
+    {
+        if (chip.chain > 0)
+        {
+            chip.chain--;
+            if (chip.chain == 0) chip.chainFlip = false;
+        }
+        else if (chip.amber > 0) chip.amber--;
+        else if (chip.ice > 0) chip.ice--;
+        else if (chip.grade > 0)
+        {
+            chip.grade--;
+            if (PieceSteps.ChipDestroyDelay(chip) is > 0 and var pause) core.Results!.AddDelay(index, pause + delay, DelayType.REGULAR);
+        }
     }
 }

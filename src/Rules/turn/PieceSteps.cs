@@ -59,29 +59,6 @@ static class PieceSteps
         else if (chip.generateChip != null) core.AddChip(index, chip.generateChip, delay);
     }
 
-    /// <summary>Returns the cell to which the piece flies to become part of a special; -1 for none.</summary>
-    static int FindCreateIndex(GameFieldLogicCore core, int index)
-    {
-        foreach (var shape in core.Results!.shapeResult)
-            if (shape.createIndex >= 0 && Array.IndexOf(shape.indexes, index) >= 0)
-                return shape.createIndex;
-        return -1;
-    }
-
-    static bool CollectDestroyed(GameFieldLogicCore core, GameFieldChipData chip, int index, float delay, int createIndex)
-    {
-        if (chip.type == TYPE.POPCORN_BAG && PopcornMachines.PopcornBagCollect(core, index, delay)) return true;
-        if (chip.type == TYPE.COLOR && Covers.MatChipCollect(core, index, delay)) return true;
-        return core.GoalsController.CollectChip(core, chip, index, delay, createIndex);
-    }
-
-    static bool DisappearsWithoutAnimation(GameFieldLogicCore core, TYPE type) => PieceKinds.Of(type) switch
-    {
-        { Vanishes: Vanishing.Always } => true,
-        { Vanishes: Vanishing.UnlessWanted, Goal: { } goal } => !core.GoalsController.HasGoal(goal, 0),
-        _ => false,
-    };
-
     /// <summary>Seconds a cell stays busy after a hit on its piece.</summary>
     public static float ChipDestroyDelay(GameFieldChipData chip)
     {
@@ -135,12 +112,6 @@ static class PieceSteps
         core.Effects?.Pieces.SwapChips(a, b);
     }
 
-    static void ArriveBySwap(GameFieldLogicCore core, int index)
-    {
-        core.Results!.SetDelay(index, GameFieldConfig.SWAP_TIME, DelayType.SWAP);
-        if (core.Chips[index] is { } chip) chip.lastMovedTime = core.Time + GameFieldConfig.SWAP_TIME;
-    }
-
     /// <summary>Shows two specials merging.</summary>
     public static void MergeSpecChips(this GameFieldLogicCore core, int index1, int index2) =>
         core.Effects?.Pieces.SwapSpecChips(index1, index2, core.Chips[index1]!.GetData(), core.Chips[index2]!.GetData());
@@ -164,4 +135,33 @@ static class PieceSteps
     }
 
     public static void Vibrate(this GameFieldLogicCore core, Vibration type, float delay) => core.Effects?.Turns.Vibrate(type, delay);
+
+    /// <summary>Returns the cell to which the piece flies to become part of a special; -1 for none.</summary>
+    static int FindCreateIndex(GameFieldLogicCore core, int index)
+    {
+        foreach (var shape in core.Results!.shapeResult)
+            if (shape.createIndex >= 0 && Array.IndexOf(shape.indexes, index) >= 0)
+                return shape.createIndex;
+        return -1;
+    }
+
+    static bool CollectDestroyed(GameFieldLogicCore core, GameFieldChipData chip, int index, float delay, int createIndex)
+    {
+        if (chip.type == TYPE.POPCORN_BAG && PopcornMachines.PopcornBagCollect(core, index, delay)) return true;
+        if (chip.type == TYPE.COLOR && Covers.MatChipCollect(core, index, delay)) return true;
+        return core.GoalsController.CollectChip(core, chip, index, delay, createIndex);
+    }
+
+    static bool DisappearsWithoutAnimation(GameFieldLogicCore core, TYPE type) => PieceKinds.Of(type) switch
+    {
+        { Vanishes: Vanishing.Always } => true,
+        { Vanishes: Vanishing.UnlessWanted, Goal: { } goal } => !core.GoalsController.HasGoal(goal, 0),
+        _ => false,
+    };
+
+    static void ArriveBySwap(GameFieldLogicCore core, int index)
+    {
+        core.Results!.SetDelay(index, GameFieldConfig.SWAP_TIME, DelayType.SWAP);
+        if (core.Chips[index] is { } chip) chip.lastMovedTime = core.Time + GameFieldConfig.SWAP_TIME;
+    }
 }

@@ -83,6 +83,21 @@ public sealed class ChatTabController : ClansTabController
         _ => base.GetTutorialElement(name),
     };
 
+    /// <summary>Returns why the clan has not accepted a message. Null for players who are no longer members, because a window tells them.</summary>
+    /// <param name="text">The player's text; empty for a sticker.</param>
+    public async Task<string?> ExplainRefusal(string text = "")
+    {
+        if (!await SystemController.ServerController.CheckInternetAsync()) return LocalizationManager.GetTranslation("clan_chat_offline");
+        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked)
+        {
+            if (ClansWindowController.UiActive()) ClansWindowController.Leave();
+            return null;
+        }
+        return text != "" && await Clans.ChatController.IsRude(text)
+            ? ScriptLocalization.clan_chat_send_bubble_text
+            : LocalizationManager.GetTranslation("clan_join_refused");
+    }
+
     protected override void OnActive()
     {
         _messageField.Text = Clans.ChatController.Draft;
@@ -180,21 +195,6 @@ public sealed class ChatTabController : ClansTabController
     {
         if (SystemController.ServerController.CheckInternet()) _messageField.Say(reason);
         else _offlineLine.PunchScale(new Vector2(PunchSize), PunchTime, vibrato: 4);
-    }
-
-    /// <summary>Returns why the clan has not accepted a message. Null for players who are no longer members, because a window tells them.</summary>
-    /// <param name="text">The player's text; empty for a sticker.</param>
-    public async Task<string?> ExplainRefusal(string text = "")
-    {
-        if (!await SystemController.ServerController.CheckInternetAsync()) return LocalizationManager.GetTranslation("clan_chat_offline");
-        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked)
-        {
-            if (ClansWindowController.UiActive()) ClansWindowController.Leave();
-            return null;
-        }
-        return text != "" && await Clans.ChatController.IsRude(text)
-            ? ScriptLocalization.clan_chat_send_bubble_text
-            : LocalizationManager.GetTranslation("clan_join_refused");
     }
 
     async Task Report(IClanMessage message)

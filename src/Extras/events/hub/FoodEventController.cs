@@ -58,10 +58,6 @@ public sealed class FoodEventController(FoodEventModel proto)
 
     public override void ReportPlace(string action) => SendStatistic("food_event_location", action);
 
-    void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
-        name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
-        SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id);
-
     /// <summary>Builds everything at this stop, without rewards. For testers.</summary>
     public override void SkipToEnd()
     {
@@ -110,4 +106,8 @@ public sealed class FoodEventController(FoodEventModel proto)
         SendStatistic("food", "complete_event");
         CompleteEvent();
     }
+
+    void SendStatistic(string name, string action, int value = 0) => StatisticController.SendActionsEvent(
+        name, action, 0, Data.itemCount, Data.externalQuests.completedQuests.Count, Quests.Count, value,
+        SystemController.User.additionalLives.GetLifeData(LifeDataType.Event).Value, Proto.Id);
 }

@@ -233,14 +233,6 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         ActionSystemController.RemoveAction(PreviewPriority);
     }
 
-    void ShowFirstWindow()
-    {
-        if (!TutorialController.IsTutorialActive && !Data.alreadyShownFirstWindow) ShowPreviewWindow();
-    }
-
-    void Show<TWindow>(Window window, Window withHide, bool comesBack) where TWindow : BaseUIController<ICompetitiveEventController> =>
-        Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
-
     /// <summary>Loads the board and handles its consequences.</summary>
     protected async Task CheckEvent()
     {
@@ -267,6 +259,14 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     /// <summary>A prize is never held back. Players without one are only notified when there is room.</summary>
     protected void QueueResults() => ActionSystemController.AddAction(
         FinishPriority, _ => ShowMainWindow(), blockByLimit: FinalReward == null, canInvokeWithoutDelay: true);
+
+    void ShowFirstWindow()
+    {
+        if (!TutorialController.IsTutorialActive && !Data.alreadyShownFirstWindow) ShowPreviewWindow();
+    }
+
+    void Show<TWindow>(Window window, Window withHide, bool comesBack) where TWindow : BaseUIController<ICompetitiveEventController> =>
+        Views.Show<TWindow, ICompetitiveEventController>(window, this, withHide: withHide, leadsTo: comesBack ? withHide : Window.Empty);
 
     /// <summary>Reports to the server that the player has received the prize, once that is saved.</summary>
     async Task TellSettled()

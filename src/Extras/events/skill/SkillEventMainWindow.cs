@@ -89,11 +89,6 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
 
     public Node? GetTutorialElement(string elementName) => elementName == "CloseButton" ? _closeButton.Node : Node;
 
-    void OpenHelp()
-    {
-        if (!_isLeaving && !HideInProcess) HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
-    }
-
     protected override void ReportAction(string action) => _tower?.SendStatistic("skill_event_location", action);
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -133,12 +128,6 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         tower.StartTutorialStep = -1;
     }
 
-    static void ShowWayOut() => TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
-    {
-        target = nameof(Window.SkillEventWindow), element = "CloseButton", delay = WayOutDelay,
-        pointer = new PointerConfig { offset = 20, additionalMovementDistance = -50 },
-    }).Forget();
-
     protected override void OnUpdate()
     {
         if (_isLeaving || _tower is not { } tower) return;
@@ -147,6 +136,17 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             : tower.ContainsReachedAndUnreceivedRewards() ? LocalizationManager.GetTranslation("General_Button_Claim_All")
             : ScriptLocalization.General_Button_Continue;
     }
+
+    void OpenHelp()
+    {
+        if (!_isLeaving && !HideInProcess) HelpWindowController.Open(Window.SkillEventHelpWindow, ThisWindow);
+    }
+
+    static void ShowWayOut() => TutorialController.AddAfterTutorialArrow(new AfterTutorialPointerConfig
+    {
+        target = nameof(Window.SkillEventWindow), element = "CloseButton", delay = WayOutDelay,
+        pointer = new PointerConfig { offset = 20, additionalMovementDistance = -50 },
+    }).Forget();
 
     void Build(SkillEventController tower)
     {

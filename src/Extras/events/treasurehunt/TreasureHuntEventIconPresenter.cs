@@ -28,6 +28,15 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
         if (Hunt.CurrentStep is { } step) AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
     }
 
+    /// <summary>Replaces the window that the icon belongs to.</summary>
+    protected override void OnClick()
+    {
+        var views = SystemController.ViewManager;
+        if (Array.Find(Hosts, views.IsShowing) is var host && (host == Window.Empty || Hunt.GetRemainingTime() <= 0)) return;
+        views.Show(Window.TreasureHuntWindow, withHide: host);
+        Hunt.SendStatistic("treasure_hunt_pre_start", "click");
+    }
+
     /// <summary>Continues the bar from the progress that the player last saw. It restarts for the next chest.</summary>
     void AnimateProgressChanges(float value)
     {
@@ -37,14 +46,5 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
         if (seen >= value) return;
         SoundManager.Play(AudioClipType.map_choose_loop);
         _progress.TweenValue(value, GrowTime).WithEase(Ease.OutCirc);
-    }
-
-    /// <summary>Replaces the window that the icon belongs to.</summary>
-    protected override void OnClick()
-    {
-        var views = SystemController.ViewManager;
-        if (Array.Find(Hosts, views.IsShowing) is var host && (host == Window.Empty || Hunt.GetRemainingTime() <= 0)) return;
-        views.Show(Window.TreasureHuntWindow, withHide: host);
-        Hunt.SendStatistic("treasure_hunt_pre_start", "click");
     }
 }

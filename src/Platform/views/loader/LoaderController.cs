@@ -107,6 +107,29 @@ public sealed class LoaderController(Node canvas) : BaseController
         await _hiding;
     }
 
+    /// <param name="progress">From 0 to 1.</param>
+    public void SetProgress(float progress) => _view?.SetProgress(progress);
+
+    /// <summary>Shows the progress of a download on the open screen.</summary>
+    public Task ShowPacksLoading() => _view?.Switch(Scene.World, Scene.NONE) ?? Task.CompletedTask;
+
+    /// <summary>Returns to the picture of the start.</summary>
+    public Task HidePacksLoading() => _view?.Switch(Scene.NONE, Scene.World) ?? Task.CompletedTask;
+
+    /// <summary>Changes the destination of the open screen.</summary>
+    public void ChangeInternalScene(Scene scene)
+    {
+        _scene = scene;
+        if (scene == Scene.Match3) _view?.SetMatch3Back(_backgrounds.Values);
+    }
+
+    /// <summary>Requests a picture for the next level.</summary>
+    /// <param name="source">The requesting feature. Its next request replaces this one.</param>
+    public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
+
+    /// <summary>Removes the picture behind the level.</summary>
+    public void Dispose() => Match3Background?.Node.Destroy();
+
     async Task Hide()
     {
         Engine.Current.Application.IsHurried = false;
@@ -160,29 +183,6 @@ public sealed class LoaderController(Node canvas) : BaseController
     {
         while (Engine.Current.Renderer.Graphics?.FetchFreed() == true) await Wait.NextFrame();
     }
-
-    /// <param name="progress">From 0 to 1.</param>
-    public void SetProgress(float progress) => _view?.SetProgress(progress);
-
-    /// <summary>Shows the progress of a download on the open screen.</summary>
-    public Task ShowPacksLoading() => _view?.Switch(Scene.World, Scene.NONE) ?? Task.CompletedTask;
-
-    /// <summary>Returns to the picture of the start.</summary>
-    public Task HidePacksLoading() => _view?.Switch(Scene.NONE, Scene.World) ?? Task.CompletedTask;
-
-    /// <summary>Changes the destination of the open screen.</summary>
-    public void ChangeInternalScene(Scene scene)
-    {
-        _scene = scene;
-        if (scene == Scene.Match3) _view?.SetMatch3Back(_backgrounds.Values);
-    }
-
-    /// <summary>Requests a picture for the next level.</summary>
-    /// <param name="source">The requesting feature. Its next request replaces this one.</param>
-    public void AddAdditionalBackground(string source, Match3BackgroundImage image) => _backgrounds[source] = image;
-
-    /// <summary>Removes the picture behind the level.</summary>
-    public void Dispose() => Match3Background?.Node.Destroy();
 
     async Task ShowView(Scene from, Scene to)
     {

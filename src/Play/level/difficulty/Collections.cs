@@ -40,6 +40,9 @@ public sealed class Collections : AttemptFollower
     /// <summary>Called when the album has received the cards.</summary>
     public void Match3RewardClaimed() => (ReachedReward, MkOnField) = (null, false);
 
+    /// <summary>Adds the piece to the open board, whatever is left to do there. For testers.</summary>
+    public bool TryActivateMk() => GameFieldConfigurationController.LogicController is { } game && ActivateMk(game);
+
     protected override bool BeginAttempt(LevelData level)
     {
         (ShowCollectiblesOnMatch3, MkOnField, ReachedReward) = (false, false, null);
@@ -53,12 +56,6 @@ public sealed class Collections : AttemptFollower
         return isActive;
     }
 
-    static bool CanBring(LevelData level) =>
-        (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
-            && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
-            && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
-            && SystemController.User.collectiblesData.IsAlbumOpen && Features.Find<IBringCards>() is { HasAllCards: true };
-
     /// <summary>Adds the piece while enough goals and moves are left.</summary>
     protected override void ChangeMoves(LevelData level, int movesLeft)
     {
@@ -71,8 +68,11 @@ public sealed class Collections : AttemptFollower
         ActivateMk(game);
     }
 
-    /// <summary>Adds the piece to the open board, whatever is left to do there. For testers.</summary>
-    public bool TryActivateMk() => GameFieldConfigurationController.LogicController is { } game && ActivateMk(game);
+    static bool CanBring(LevelData level) =>
+        (TestSwitches.Current.MaxChanceToShow || Chance.Play.NextSingle() <= Model.MkActivationChance) && Model.IsActive
+            && SystemController.User.MaxCompletedMatch3Level >= Model.MinMkLevel
+            && LevelKind.Current.HasEvents && level is { tutorial: null, isBonus: false } && !HidingMechanics.Any(level.HasMechanic)
+            && SystemController.User.collectiblesData.IsAlbumOpen && Features.Find<IBringCards>() is { HasAllCards: true };
 
     bool ActivateMk(GameFieldLogicController game)
     {

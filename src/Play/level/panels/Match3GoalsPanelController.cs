@@ -75,14 +75,6 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         }
     }
 
-    /// <summary>Returns a curve to the right, so that the coins are visible next to the panel.</summary>
-    TweenPath GetWay(Vector2 start)
-    {
-        var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0) ?? start;
-        var aside = new Vector2(start.Y - end.Y, 0);
-        return TweenPath.Bezier(start, end, start + aside, end + aside);
-    }
-
     public Vector2? GetGoalPresenterCoords(GoalData.GOAL_TYPE goalType, uint color) =>
         _goalPresenters.Find(presenter => presenter.Node.ActiveSelf && presenter.Goal is { } goal && goal.type == goalType
             && (goalType != GoalData.GOAL_TYPE.COLOR || goal.color == color))?.Node.Position;
@@ -116,6 +108,14 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         base.OnDestroy();
         _levelData?.MovesCountChange -= CountTo;
         _levelData?.LevelWin -= EndWarning;
+    }
+
+    /// <summary>Returns a curve to the right, so that the coins are visible next to the panel.</summary>
+    TweenPath GetWay(Vector2 start)
+    {
+        var end = GetGoalPresenterCoords(GoalData.GOAL_TYPE.BONUS, 0) ?? start;
+        var aside = new Vector2(start.Y - end.Y, 0);
+        return TweenPath.Bezier(start, end, start + aside, end + aside);
     }
 
     void AddGoal(GoalData goal) => _goalPresenters.Add(_goalPrefab.Clone(goal, _goalsPanel, Match3GoalPresenter.Format.RemainingField));

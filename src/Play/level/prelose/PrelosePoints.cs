@@ -70,10 +70,6 @@ public static class PrelosePoints
                 .OfType<IPreloseRegularPointProvider>().Take(Most),
         ];
 
-    /// <summary>Sorts features that are missing in the order to the end.</summary>
-    static IEnumerable<T> GetInOrder<T>(PreloseProgress[] order) where T : class, IHavePreloseProgress =>
-        Features.All<T>().OrderBy(feature => Array.IndexOf(order, feature.PreloseProgress) is var place and >= 0 ? place : order.Length);
-
     /// <summary>Asks every provider. Those that fail are left out.</summary>
     public static List<PrelosePointData> Ask<T>(IEnumerable<T> providers, Func<T, PrelosePointData> ask)
     {
@@ -91,4 +87,8 @@ public static class PrelosePoints
         }
         return points;
     }
+
+    /// <summary>Sorts features that are missing in the order to the end.</summary>
+    static IEnumerable<T> GetInOrder<T>(PreloseProgress[] order) where T : class, IHavePreloseProgress =>
+        Features.All<T>().OrderBy(feature => Array.IndexOf(order, feature.PreloseProgress) is var place and >= 0 ? place : order.Length);
 }

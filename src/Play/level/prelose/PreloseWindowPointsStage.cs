@@ -29,10 +29,6 @@ public sealed class PreloseWindowPointsStage : PreloseWindowStage
         foreach (var reward in rewards) _items.Add(_itemPrefab.Clone(reward, _itemsContainer));
     }
 
-    PreloseWindowStageItem GetPrefab(PrelosePointData point) => point.CustomStagePrefab is { } view
-        ? BaseController.SystemController.ResourceManager.GetPrefabByName<PreloseWindowStageItem>(view, ResourceGroup.gui) ?? _itemPrefab
-        : _itemPrefab;
-
     protected override void AddShowAnimation(Sequence sequence)
     {
         float start = 0.2f;
@@ -42,4 +38,8 @@ public sealed class PreloseWindowPointsStage : PreloseWindowStage
             start += 0.1f;
         }
     }
+
+    PreloseWindowStageItem GetPrefab(PrelosePointData point) => point.CustomStagePrefab is { } view
+        ? BaseController.SystemController.ResourceManager.GetPrefabByName<PreloseWindowStageItem>(view, ResourceGroup.gui) ?? _itemPrefab
+        : _itemPrefab;
 }

@@ -42,6 +42,16 @@ public sealed class LevelEnding(GameFieldLogicController game)
     static BalanceModel Balance => SystemController.SystemModel.Balance;
     GameFieldLogicCore Core => game.LogicCore;
 
+    public async Task StopAndWinGame()
+    {
+        Core.StopGame();
+        // Process what the board has already requested. After that, nothing must reach the finished level.
+        await Wait.NextFrame(game.AttemptEnd);
+        game.StopListening();
+        Engine.Current.Clock.Scale = 1;
+        game.Screen!.WinGame();
+    }
+
     /// <summary>Resets everything for a new attempt.</summary>
     internal void Reset()
     {
@@ -83,6 +93,16 @@ public sealed class LevelEnding(GameFieldLogicController game)
         }
         else await EndGame();
     }
+
+    /// <summary>Returns the coins for a special that magic time activates.</summary>
+    internal int MagicTimeActivableReward(GameFieldChipData.TYPE type) => type switch
+    {
+        GameFieldChipData.TYPE.BOMB => Balance.CoinsForBomb,
+        GameFieldChipData.TYPE.LINEAR => Balance.CoinsForLinear,
+        GameFieldChipData.TYPE.MULTI => Balance.CoinsForMulti,
+        GameFieldChipData.TYPE.FLY => Balance.CoinsForFly,
+        _ => 0,
+    };
 
     async Task Lose()
     {
@@ -152,16 +172,6 @@ public sealed class LevelEnding(GameFieldLogicController game)
         return end;
     }
 
-    /// <summary>Returns the coins for a special that magic time activates.</summary>
-    internal int MagicTimeActivableReward(GameFieldChipData.TYPE type) => type switch
-    {
-        GameFieldChipData.TYPE.BOMB => Balance.CoinsForBomb,
-        GameFieldChipData.TYPE.LINEAR => Balance.CoinsForLinear,
-        GameFieldChipData.TYPE.MULTI => Balance.CoinsForMulti,
-        GameFieldChipData.TYPE.FLY => Balance.CoinsForFly,
-        _ => 0,
-    };
-
     /// <summary>Returns the value of all specials on the board.</summary>
     int GetMagicTimeActivablesReward()
     {
@@ -181,15 +191,5 @@ public sealed class LevelEnding(GameFieldLogicController game)
         game.Screen!.SeeOff(PanelsFadeTime);
         await Wait.Seconds(PanelsFadeTime, game.AttemptEnd);
         await StopAndWinGame();
-    }
-
-    public async Task StopAndWinGame()
-    {
-        Core.StopGame();
-        // Process what the board has already requested. After that, nothing must reach the finished level.
-        await Wait.NextFrame(game.AttemptEnd);
-        game.StopListening();
-        Engine.Current.Clock.Scale = 1;
-        game.Screen!.WinGame();
     }
 }

@@ -60,17 +60,6 @@ partial class ChipViewController
         _show.Start(delay);
     }
 
-    void ShowNow()
-    {
-        if (_comesFromGenerator)
-        {
-            _generatorMask.Begin(Node.LocalPosition.Y - GameFieldConfig.GAME_FIELD_CELL_SIZE);
-            _animations.PlayGeneratorSpawn();
-        }
-        if (_wasThere) ChipVariantController?.CompleteActivationAnimation();
-        ChipVariantController?.SetVisible(true);
-    }
-
     public void Hide(float delay)
     {
         if (_alive) _hide.Start(delay);
@@ -161,14 +150,6 @@ partial class ChipViewController
         _destroy.Start(delay);
     }
 
-    void DestroyNow()
-    {
-        _animations.KillAnimations(ALL, includeFall: true);
-        _dataUpdates.Clear();
-        if (_shrinks) _animations.PlayDestroyScale();
-        _return.Start(_shrinks ? GameFieldViewConfig.DestroyDuration : 0);
-    }
-
     /// <summary>Removes the piece from the board at once.</summary>
     public void ReturnToPoolInstant()
     {
@@ -182,6 +163,25 @@ partial class ChipViewController
         _data.SetData(0);
         Node.Scale = _scale.Scale = _body.Scale = Vector2.One;
         _pools!.Return(this);
+    }
+
+    void ShowNow()
+    {
+        if (_comesFromGenerator)
+        {
+            _generatorMask.Begin(Node.LocalPosition.Y - GameFieldConfig.GAME_FIELD_CELL_SIZE);
+            _animations.PlayGeneratorSpawn();
+        }
+        if (_wasThere) ChipVariantController?.CompleteActivationAnimation();
+        ChipVariantController?.SetVisible(true);
+    }
+
+    void DestroyNow()
+    {
+        _animations.KillAnimations(ALL, includeFall: true);
+        _dataUpdates.Clear();
+        if (_shrinks) _animations.PlayDestroyScale();
+        _return.Start(_shrinks ? GameFieldViewConfig.DestroyDuration : 0);
     }
 
     void StopCalls()

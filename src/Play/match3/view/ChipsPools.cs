@@ -70,6 +70,19 @@ sealed class ChipsPools(IResourceManager resources)
         _layer?.DestroyChildren();
     }
 
+    public static ChipsPoolType GetPoolType(GameFieldChipData.TYPE type, bool isGold) => type switch
+    {
+        GameFieldChipData.TYPE.COLOR => ChipsPoolType.COLOR,
+        GameFieldChipData.TYPE.BOMB => ChipsPoolType.BOMB,
+        GameFieldChipData.TYPE.LINEAR => ChipsPoolType.LINEAR,
+        GameFieldChipData.TYPE.MULTI => isGold ? ChipsPoolType.GOLDEN_MULTI : ChipsPoolType.MULTI,
+        GameFieldChipData.TYPE.PINATA => ChipsPoolType.PINATA,
+        GameFieldChipData.TYPE.FLY => ChipsPoolType.FLY,
+        GameFieldChipData.TYPE.OYSTER => ChipsPoolType.OYSTER,
+        GameFieldChipData.TYPE.MK => ChipsPoolType.MK,
+        _ => ChipsPoolType.SIMPLE,
+    };
+
     Queue<ChipVariantViewControllerBase> Find(ChipsPoolType type)
     {
         if (!_variants.TryGetValue(type, out var queue)) _variants.Add(type, queue = []);
@@ -92,18 +105,5 @@ sealed class ChipsPools(IResourceManager resources)
         ChipsPoolType.MK => "MKChipView",
         ChipsPoolType.GOLDEN_MULTI => "GoldenMultiChipView",
         _ => "SimpleChipView",
-    };
-
-    public static ChipsPoolType GetPoolType(GameFieldChipData.TYPE type, bool isGold) => type switch
-    {
-        GameFieldChipData.TYPE.COLOR => ChipsPoolType.COLOR,
-        GameFieldChipData.TYPE.BOMB => ChipsPoolType.BOMB,
-        GameFieldChipData.TYPE.LINEAR => ChipsPoolType.LINEAR,
-        GameFieldChipData.TYPE.MULTI => isGold ? ChipsPoolType.GOLDEN_MULTI : ChipsPoolType.MULTI,
-        GameFieldChipData.TYPE.PINATA => ChipsPoolType.PINATA,
-        GameFieldChipData.TYPE.FLY => ChipsPoolType.FLY,
-        GameFieldChipData.TYPE.OYSTER => ChipsPoolType.OYSTER,
-        GameFieldChipData.TYPE.MK => ChipsPoolType.MK,
-        _ => ChipsPoolType.SIMPLE,
     };
 }

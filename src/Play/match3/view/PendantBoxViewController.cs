@@ -39,15 +39,15 @@ public sealed class PendantBoxViewController : ObstacleViewController<int>
         Play(grade > 0 ? "hit" : "destroy");
     }
 
-    void SetPicture(int grade)
-    {
-        _case.Sprite = _grades[Math.Clamp(grade, 1, _grades.Length) - 1];
-        _pendants.ActiveSelf = grade <= 1;
-    }
-
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Emptying.Update(Engine.Current.Clock.Time);
+    }
+
+    void SetPicture(int grade)
+    {
+        _case.Sprite = _grades[Math.Clamp(grade, 1, _grades.Length) - 1];
+        _pendants.ActiveSelf = grade <= 1;
     }
 }

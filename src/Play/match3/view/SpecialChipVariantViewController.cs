@@ -62,11 +62,11 @@ public sealed class SpecialChipVariantViewController : ChipVariantViewController
         _isActivated = _isCovered = false;
     }
 
+    protected override void OnUpdate() => _combine.Update(Engine.Current.Clock.Time);
+
     void Combine()
     {
         _combineEffect?.Play();
         SoundManager.Play(_combineSound);
     }
-
-    protected override void OnUpdate() => _combine.Update(Engine.Current.Clock.Time);
 }

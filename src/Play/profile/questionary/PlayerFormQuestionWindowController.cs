@@ -62,6 +62,8 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
         UpdateButtons();
     }
 
+    protected override void Report(string action) => Report(action, tapped: null);
+
     /// <summary>Returns the answers to show. The exclusive answer is always included, and last.</summary>
     static QuestionPoolAnswerModel[] ChooseAnswers(QuestionPoolModel question)
     {
@@ -127,8 +129,6 @@ public sealed class PlayerFormQuestionWindowController : PlayerFormWindowBase
         Close();
         CompleteQuestion();
     }
-
-    protected override void Report(string action) => Report(action, tapped: null);
 
     void Report(string action, PlayerFormItemPresenter? tapped)
     {

@@ -134,6 +134,15 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
+    /// <returns>False if the player cannot afford any task.</returns>
+    public static bool ShowOrganizerWindow()
+    {
+        if (!Features.Get<QuestController>().CanCompleteAny) return false;
+        SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
+        // It may still be waiting for the previous window to fade out.
+        return SystemController.ViewManager.IsShowingAnyWindow;
+    }
+
     /// <summary>Plays the dialogue. It is repeated until the player has seen its end.</summary>
     async Task TellStory()
     {
@@ -171,15 +180,6 @@ public sealed class CompleteQuestController(string questId) : BaseController
         views.Show<TerritoryPreviewController, TerritoryPreviewControllerParams>(
             Window.TerritoryPreview, new TerritoryPreviewControllerParams(Territory, () => isClosed = true), blockSwitchPanel: true, forceOpen: true);
         await Wait.Until(() => isClosed || !views.IsShowing(Window.TerritoryPreview));
-    }
-
-    /// <returns>False if the player cannot afford any task.</returns>
-    public static bool ShowOrganizerWindow()
-    {
-        if (!Features.Get<QuestController>().CanCompleteAny) return false;
-        SystemController.ViewManager.Show(Window.QuestsOrganizerWindow);
-        // It may still be waiting for the previous window to fade out.
-        return SystemController.ViewManager.IsShowingAnyWindow;
     }
 
     static void ApplyRewardTerritoryReward(TerritoryModel territory)

@@ -65,6 +65,13 @@ sealed class FallAnimation(Node piece, Node bounce) : AnimationBase
         else if (_bounceTime >= 0) Bounce(_bounceTime += seconds);
     }
 
+    protected override void Finish()
+    {
+        _path.Clear();
+        _landing = null;
+        CancelBounce();
+    }
+
     void Fly(double now)
     {
         while (_path.Count > 1 && now >= _path[1].Start) _path.RemoveAt(0);
@@ -95,12 +102,5 @@ sealed class FallAnimation(Node piece, Node bounce) : AnimationBase
     {
         bounce.Scale = Vector2.Lerp(fromScale, toScale, t);
         bounce.LocalPosition = new Vector2(0, float.Lerp(fromHeight, toHeight, t));
-    }
-
-    protected override void Finish()
-    {
-        _path.Clear();
-        _landing = null;
-        CancelBounce();
     }
 }
