@@ -10,7 +10,7 @@ namespace backend;
 /// <summary>The players' profiles, and the ranking of players.</summary>
 sealed class ProfileEndpoints(Database database, ClanRegister clans)
 {
-    const int Rows = 50;
+    const int Rows = 100;
     const string Path = "/quillmere/v2";
 
     public void Map(IEndpointRouteBuilder routes)
@@ -44,11 +44,8 @@ sealed class ProfileEndpoints(Database database, ClanRegister clans)
         var players = database.Read(
             "SELECT profile FROM profiles ORDER BY level DESC LIMIT @0", static row => RecordJson.Read<PlayerProfile>(row.GetString(0)), Rows);
         foreach (var player in players.Where(player => player.user_id != request.user_id)) player.user_id = HiddenId.Of(player.user_id!);
-        var others = Enumerable.Range(0, Rows).Select(static index => new Opponent(nameof(GetLeaderboard), index)).Select(other => new PlayerProfile
-        {
-            user_id = other.Id, user_name = other.Name, user_avatar = other.Avatar, level = Reach.LimitLevels(20 + (int)(other.Skill * 400)),
-            skill_event_complete_count = (int)(other.Skill * 5),
-        });
-        return Answer.Data(request, players.Concat(others).OrderByDescending(static player => player.level).Take(Rows).ToList());
+        // The real players use the same computer, and so live in the same country.
+        return Answer.Data(request, players.Concat(clans.GetBestMembers(request.ccode, Rows))
+            .OrderByDescending(static player => player.level).ThenByDescending(static player => player.current_level_cap_score).Take(Rows).ToList());
     }
 }

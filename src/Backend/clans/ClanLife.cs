@@ -19,8 +19,11 @@ sealed class ClanLife(ClanRegister register, Random random)
 
     const int FreePlaces = 2;
 
+    /// <summary>Seconds in which a member restores at most one territory.</summary>
+    const long Restoration = 30 * 24 * 60 * 60;
+
     readonly Dictionary<string, long> _lived = [];
-    string[]? _territories;
+    (string Id, int Stars)[]? _territories;
 
     string _clan = "";
     long _now;
@@ -29,8 +32,18 @@ sealed class ClanLife(ClanRegister register, Random random)
 
     ClansModel Rules => register.Rules;
 
-    public static HashSet<string> ReadTerritories() =>
-        [.. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)];
+    /// <summary>Reads the territories in their order, with the number of won levels whose stars suffice to complete each of them.</summary>
+    public static (string Id, int Stars)[] ReadTerritories()
+    {
+        var costs = Configuration.Read("quests.json")["QuestModel"]!["Quests"]!
+            .ToLookup(static task => (string)task["territoryId"]!, static task => (int)task["cost"]!);
+        int stars = 0;
+        return
+        [
+            .. Configuration.Read("world.json")["Territories"]!.Select(static territory => (string)territory["ID"]!)
+                .Select(id => (id, stars += costs[id].Sum())),
+        ];
+    }
 
     /// <summary>Creates an id from random numbers, so that a seed repeats it.</summary>
     public static string MakeId(Random random)
@@ -92,8 +105,7 @@ sealed class ClanLife(ClanRegister register, Random random)
             Look(_now);
         }
         if (Happens(0.0006) && Choose() is { } giver) register.Improve(_clan, giver.Id, Pick(Rules.ImproveRewards), _now);
-        if (Happens(0.0004) && Choose() is { } builder)
-            register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, Pick(_territories ??= [.. ReadTerritories()]), _now);
+        if (Happens(0.0004) && Choose() is { } builder) TellRestoration(builder);
         // Players who only look at a clan must see it as in the list.
         if (!_members.Exists(member => member.IsPerson && member.Entered <= _now)) return;
         if (Happens(_members.Count < Some ? 0.15 : _members.Count < Many ? 0.03 : 0.0004)) Come();
@@ -102,6 +114,14 @@ sealed class ClanLife(ClanRegister register, Random random)
             register.Leave(leaver, ClanMessageType.PlayerLeft, _now);
             Look(_now);
         }
+    }
+
+    /// <summary>Tells of the last territory that the member's stars suffice for.</summary>
+    void TellRestoration(ClanPlayer builder)
+    {
+        var restored = Array.FindLast(_territories ??= ReadTerritories(), territory => territory.Stars <= builder.Levels);
+        if (restored.Id != null && register.CountMessages(builder, _now - Restoration, ClanMessageType.LocationMessage) == 0)
+            register.Write(_clan, builder.Id, ClanMessageType.LocationMessage, restored.Id, _now);
     }
 
     /// <summary>Lets a member answer the last message of a real player, or greet them.</summary>

@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using model.config;
+using model.user;
 
 namespace backend.clans;
 
@@ -43,6 +44,20 @@ sealed class ClanRegister(Database database)
             min(sum(levels), {int.MaxValue}) AS total, sum(seen > @0)
         FROM clans JOIN clan_players ON clan = clans.id {condition} GROUP BY clans.id {order}
         """, ReadClan, [now - Day, .. values]);
+
+    /// <summary>Returns the public profiles of the best simulated members.</summary>
+    /// <param name="country">Null for the whole world.</param>
+    public List<PlayerProfile> GetBestMembers(string? country, int count) => database.Read(
+        """
+        SELECT clan_players.id, clan_players.name, icon, frame, skill, levels, clan, clans.name, emblem FROM clan_players JOIN clans ON clan = clans.id
+        WHERE zeal > 0 AND (@0 IS NULL OR clan_players.country = @0) ORDER BY levels DESC LIMIT @1
+        """, static row => new PlayerProfile
+        {
+            user_id = row.GetString(0), user_name = row.GetString(1), user_avatar = row.GetString(2),
+            has_bp = (UserFrame)row.GetInt32(3) == UserFrame.Golden, skill_event_complete_count = row.GetInt32(4), level = Reach.LimitLevels(row.GetInt32(5)),
+            current_level_cap_score = row.GetInt32(5) - Reach.LimitLevels(row.GetInt32(5)),
+            clan_id = row.GetString(6), clan_name = row.GetString(7), clan_avatar = row.GetString(8),
+        }, country, count);
 
     /// <summary>Whether no other clan has this name, in any spelling.</summary>
     public bool IsFree(string name, string exceptClan = "") =>

@@ -30,7 +30,7 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
     readonly ClanLife _life = new(register, random);
 
     /// <summary>The territories that a player can have completed.</summary>
-    public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories();
+    public IReadOnlySet<string> Territories => field ??= ClanLife.ReadTerritories().Select(static territory => territory.Id).ToHashSet();
 
     /// <summary>Simulates the time since the last call.</summary>
     /// <param name="clans">Clans that must be simulated in detail.</param>

@@ -46,6 +46,34 @@ public sealed class ClanServerTests : IAsyncLifetime
             Assert.True((int)clan["MinLevel"]! <= 20 && (int)clan["PlayersCount"]! is >= 15 and < 30 && (int)clan["Type"]! == 0));
     }
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("&ccode=DE", "DE")]
+    public async Task The_best_players_are_members_of_the_clans(string parameter, string country)
+    {
+        string[] clans = [.. (await Ask("get-leaderboard", $"user_id=me&type={(country == "" ? 0 : 1)}&ccode={country}")).Select(static clan => (string)clan["Id"]!)];
+        using var response = await _client.PostAsync($"{_server.Address}/quillmere/v2/get-leaderboard", new StringContent("user_id=me" + parameter));
+        var players = JToken.Parse(await response.Content.ReadAsStringAsync())["data"]!;
+        Assert.Equal(100, players.Count());
+        Assert.Contains(players, static player => (int)player["current_level_cap_score"]! > 0);
+        if (country != "") Assert.All(players, player => Assert.Contains((string?)player["clan_id"], clans));
+    }
+
+    [Fact]
+    public async Task Members_tell_only_of_territories_that_their_stars_suffice_for()
+    {
+        string clan = (string)(await Ask("get", "allow_private=false&mode=0"))[0]!["Id"]!;
+        await Enter("me", clan);
+        List<JToken> told = [];
+        for (int evening = 0; evening < 30; evening++, _clock.Now += TimeSpan.FromHours(8))
+            told.AddRange((await Ask("get-messages", $"clan_id={clan}&user_id=me&from=0&last_id=0")).Where(static entry => (int)entry["Type"]! == 10));
+        var levels = (await Ask("get", $"clan_id={clan}&user_id=me&full=true"))[0]!["Players"]!.ToDictionary(
+            static player => (string)player["Id"]!, static player => (int)player["Levels"]!);
+        Assert.Contains(told, static entry => (string?)entry["Message"] != "lakeside");
+        foreach (var entry in told)
+            if (levels.TryGetValue((string)entry["UserId"]!, out int level) && (string?)entry["Message"] == "inkwell") Assert.InRange(level, 171, int.MaxValue);
+    }
+
     [Fact]
     public async Task A_clan_looks_the_same_inside_as_in_the_list()
     {
