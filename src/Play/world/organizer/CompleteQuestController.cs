@@ -149,8 +149,16 @@ public sealed class CompleteQuestController(string questId) : BaseController
         var (views, territory) = (SystemController.ViewManager, State.GetCurrentTerritory());
         bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
         views.ShowPanels = false;
-        await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
-        if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
+        try
+        {
+            await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
+            if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
+        }
+        catch (Exception failure)
+        {
+            // The town must become free again, now and after each start.
+            Log.Failure(failure, $"The story of {QuestInProgress.id}");
+        }
         views.ShowPanels = true;
         territory.UntoldQuest = null;
         Save();
