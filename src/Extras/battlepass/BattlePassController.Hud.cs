@@ -14,6 +14,9 @@ namespace battlepass;
 partial class BattlePassController
     : IHaveHudIcons, IOpenedByIcon, INotificatorStateProvider, IHudMTController, IHaveMultiplyRewards, IPreloseRegularPointProvider, IPreloseWinPointProvider
 {
+    /// <summary>The step that the icons of the current scene announce. Saved as seen with the next scene, so that a restart does not hide it.</summary>
+    int _announcedStep;
+
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     /// <summary>Whether the player has reached a step since they last looked at the track.</summary>
@@ -22,7 +25,11 @@ partial class BattlePassController
     public string StatisticName => Data.id ?? "";
 
     /// <summary>Called when the player has opened the track.</summary>
-    public void SetRewardsSeen() => HasUnseenRewards = false;
+    public void SetRewardsSeen()
+    {
+        HasUnseenRewards = false;
+        Data.oldStep = Data.passedStep;
+    }
 
     /// <summary>After the end, keeps the icon until all rewards are collected. A player who is out of moves gets an offer instead, or nothing.</summary>
     public IEnumerable<HudIcon> GetHudIcons()
@@ -43,8 +50,9 @@ partial class BattlePassController
     {
         count = 0;
         if (HasUnseenRewards) return NotificatorState.Open;
-        if (!Data.progressWindowShown || ActionSystemController.HasAction(Priority.BattlePassShowFirstWindow)) return NotificatorState.ActivityBig;
+        // Rewards are also counted for players who have never opened the track.
         count = Track.NotTakenRewardsCount;
+        if (!Data.progressWindowShown || ActionSystemController.HasAction(Priority.BattlePassShowFirstWindow)) return NotificatorState.ActivityBig;
         return count > 0 ? NotificatorState.Reward
             : ActionSystemController.HasAction(Priority.BattlePassShowCompletedWindow) ? NotificatorState.ActivityBig
             : NotificatorState.Disabled;
@@ -81,7 +89,8 @@ partial class BattlePassController
     void OnSceneShowing(Scene scene)
     {
         if (scene is Scene.DressUpMiniGame or Scene.BattleRoyal) return;
+        Data.oldStep = Math.Max(Data.oldStep, _announcedStep);
+        _announcedStep = Data.passedStep;
         HasUnseenRewards = Data.oldStep < Data.passedStep;
-        Data.oldStep = Data.passedStep;
     }
 }

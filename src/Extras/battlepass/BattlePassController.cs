@@ -140,7 +140,8 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         Views.SceneShowing += OnSceneShowing;
         _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         Data.SuccessBuy += OnBought;
-        HasUnseenRewards = false;
+        _announcedStep = 0;
+        HasUnseenRewards = Data.oldStep < Data.passedStep;
         // Medals can arrive before the season starts.
         if (Track.PassSteps()) Popups.ShowTrackAgain();
         BaseEventsController.TellIconsChanged();

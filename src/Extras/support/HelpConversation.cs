@@ -5,15 +5,16 @@ using engine.text;
 using engine.ui.controls;
 using engine.ui.layout;
 using model.user;
+using views;
 
 namespace support;
 
 /// <summary>The messages between the player and the support team.</summary>
 public sealed class HelpConversation : Component
 {
-    [Bound] Node _messages, _line, _ownLine;
+    [Bound] Node _messages, _line, _ownLine, _greeting;
     [Bound] ScrollView _scroll;
-    [Bound] Label _note;
+    [Bound] OfflineNote _offlineNote;
     [Bound] TextField _field;
     [Bound] Button _sendButton;
 
@@ -45,11 +46,19 @@ public sealed class HelpConversation : Component
 
     async Task ShowMessages()
     {
+        // Loading the messages marks them as read. If the player has left the page, that must wait until they return.
+        if (!Node.Active) return;
         var messages = await _requests.GetMessages();
         if (!Exists) return;
-        _note.Node.ActiveSelf = messages is not { Count: > 0 };
-        _note.Text = LocalizationManager.GetTranslation(messages == null ? "Help_Offline" : "Help_Greeting");
-        if (messages == null || messages.Count == _shown) return;
+        _scroll.Node.ActiveSelf = messages != null;
+        _greeting.ActiveSelf = messages is { Count: 0 };
+        if (messages == null)
+        {
+            _offlineNote.Show(ShowMessages);
+            return;
+        }
+        _offlineNote.Hide();
+        if (messages.Count == _shown) return;
         foreach (var message in messages.Skip(_shown)) Add(message);
         _shown = messages.Count;
         LayoutStage.Rebuild(_messages);

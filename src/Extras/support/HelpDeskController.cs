@@ -1,4 +1,6 @@
 using core;
+using engine;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -9,7 +11,7 @@ using views.kit.badges;
 
 namespace support;
 
-/// <summary>Questions with answers, and the conversation with the support team. Covers the window that the player comes from.</summary>
+/// <summary>Questions with answers, and the conversation with the support team. Replaces the window that the player comes from until it closes.</summary>
 public sealed class HelpDeskController : BaseViewCoreController
 {
     /// <summary>Seconds between checks for new answers.</summary>
@@ -22,6 +24,9 @@ public sealed class HelpDeskController : BaseViewCoreController
     [Bound] Button _entry, _closeButton, _backButton, _writeButton;
     [Bound] Notificator _notificator;
 
+    /// <summary>Blocks taps, and darkens the loading screen.</summary>
+    [Bound] Image _shade;
+
     SupportRequestController _requests = null!;
     Action? _closed;
     bool _isClosing;
@@ -33,6 +38,10 @@ public sealed class HelpDeskController : BaseViewCoreController
         _closeButton.Clicked.Add(() => Close().Forget());
         _backButton.Clicked.Add(() => ShowQuestions(HelpDesk.Sections.Keys));
         _writeButton.Clicked.Add(ShowConversation);
+        var views = SystemController.ViewManager;
+        views.SetWindowsVisible(false);
+        // Behind windows, it is already dark.
+        if (views.IsShowing(UiPanel.BlockingBackground)) _shade.Color = Color.Clear;
         _sheet.Init();
         _sheet.GetShowSequence();
         ShowUnread().Forget();
@@ -100,6 +109,7 @@ public sealed class HelpDeskController : BaseViewCoreController
         if (_isClosing) return;
         _isClosing = true;
         await _sheet.GetHideSequence().Done;
+        SystemController.ViewManager.SetWindowsVisible(true);
         Node.Destroy();
         _closed?.Invoke();
     }

@@ -1,6 +1,7 @@
 using engine;
 using engine.scene;
 using engine.tasks;
+using engine.ui;
 using model.config;
 using sound;
 
@@ -9,6 +10,8 @@ namespace views;
 /// <summary>Manages the open windows, and those that wait for one to close.</summary>
 partial class ViewManager
 {
+    const float WindowFadeTime = 0.2f;
+
     /// <summary>In the order in which they were opened. The first one is the current window.</summary>
     readonly List<OpenWindow> _openWindows = [];
 
@@ -91,6 +94,13 @@ partial class ViewManager
 
     public void HideActiveWindow() => Hide(GetCurrentWindow());
     public Task HideAsyncActiveWindow() => AsyncHide(GetCurrentWindow());
+
+    /// <summary>Fades the open windows out or in. They stay open while something else is shown in their place.</summary>
+    public void SetWindowsVisible(bool value)
+    {
+        foreach (var open in _openWindows)
+            if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
+    }
 
     /// <summary>Discards all waiting windows.</summary>
     public void ClearWindowsQueue() => _windowsQueue.Clear();

@@ -1,7 +1,9 @@
 using System.Globalization;
+using System.Numerics;
 using core;
 using engine.scene;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using level;
 using level.prelose;
@@ -18,12 +20,18 @@ namespace hud;
 /// </summary>
 public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTargetProvider, IWindowClosedCallbackReceiver
 {
+    const float MoveTime = 0.3f;
+
+    /// <summary>The way to the place below the coins, where the windows that sell energy do not cover the panel.</summary>
+    static readonly Vector2 WayBelowCoins = new(-310, -104);
+
     [Bound] Label _livesCount, _timer;
     [Bound] Button _trigger;
-    [Bound] Node _rewardFlyTarget;
+    [Bound] Node _rewardFlyTarget, _body;
 
     /// <summary>The text in front of the time.</summary>
     [Bound] Node _nextInText;
+    bool _isBelowCoins;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => Node;
@@ -49,10 +57,19 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
     void ShowLives()
     {
         var views = SystemController.ViewManager;
+        bool isOnSale = views.IsShowing(Window.EventLivesRestore) || views.IsShowing(Window.NotEnoughEventLives);
+        if (isOnSale != _isBelowCoins && !HideInProcess) Move(isOnSale);
         // During a level, more energy is of no use until the player gives up.
         _timer.Node.Parent!.ActiveSelf = !PreloseController.IsShown;
-        _trigger.Node.ActiveSelf = !PreloseController.IsShown && !views.IsShowing(Window.EventLivesRestore) && !views.IsShowing(Window.NotEnoughEventLives);
+        _trigger.Node.ActiveSelf = !PreloseController.IsShown && !isOnSale;
         _livesCount.Text = SystemController.User.additionalLives.GetDelayedValue(LifeDataType.Event).ToString(CultureInfo.InvariantCulture);
         _nextInText.ActiveSelf = LifeController.CalcTimeForNextLife(LifeDataType.Event) > 0;
+    }
+
+    /// <summary>A panel that is still appearing does so in the right place.</summary>
+    void Move(bool belowCoins)
+    {
+        _isBelowCoins = belowCoins;
+        _body.TweenAnchored(belowCoins ? WayBelowCoins : Vector2.Zero, Shown ? MoveTime : 0);
     }
 }

@@ -152,6 +152,44 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((false, ""), (Data.isInited, Data.id));
     }
 
+    [Fact]
+    public void A_new_reward_is_announced_until_the_next_scene_even_after_a_restart_and_then_counted()
+    {
+        var pass = Pass;
+        Take(2);
+        ShowWorld();
+        Assert.Equal((NotificatorState.Open, 0), GetBadge());
+        StartAgain();
+        Assert.Equal((NotificatorState.Open, 0), GetBadge());
+        ShowWorld();
+        Assert.Equal((NotificatorState.Open, 0), GetBadge());
+        ShowWorld();
+        Assert.Equal((NotificatorState.ActivityBig, 2), GetBadge());
+
+        pass.TakeMedals(2, needWindow: false, needIncreaseLastReceived: true);
+        ShowWorld();
+        pass.SetRewardsSeen();
+        StartAgain();
+        Assert.Equal((NotificatorState.ActivityBig, 3), GetBadge());
+        pass.Dispose();
+
+        void StartAgain()
+        {
+            pass.Dispose();
+            pass = new BattlePassController();
+            pass.Init();
+            _game.StepUntil(pass.IsActive);
+        }
+
+        void ShowWorld()
+        {
+            var showing = RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true);
+            _game.StepUntil(() => showing.IsCompleted);
+        }
+
+        (NotificatorState, int) GetBadge() => (pass.GetNotificatorState(out int count), count);
+    }
+
     static void Take(int medals) => Pass.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
 
     static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };

@@ -1,6 +1,9 @@
+using engine.ui;
 using engine.ui.controls;
+using model.config;
 using support;
 using tests.server;
+using tests.views;
 
 namespace tests.support;
 
@@ -42,5 +45,28 @@ public sealed class SupportTests
 
         game.Tap("sendButton");
         game.StepUntil(() => field.Text == "");
+    }
+
+    [Fact]
+    public void Help_replaces_the_settings_until_it_closes_and_shows_the_conversation_when_the_connection_is_back()
+    {
+        using var served = new ServedGame(prepare: static game =>
+        {
+            game.Content["gui", "HelpDesk"] = AuthoredViews.Find("HelpDesk");
+            game.Content["gui", "Settings"] = TestView.Create("Settings");
+        });
+        var game = served.Game;
+        RunningGame.System.ViewManager.Show(Window.Settings);
+        game.Step(60);
+        var settings = game.Find("Settings")!.Require<CanvasGroup>();
+        ServedGame.Disconnect();
+        RunningGame.System.ExternalController.SupportDesk.ShowConversation();
+        game.StepUntil(() => game.Find("offlineNote") != null);
+        Assert.Equal(0, settings.Alpha);
+        served.Connect();
+        game.StepUntil(() => game.Find("greeting") != null);
+        Assert.Null(game.Find("offlineNote"));
+        game.Find("HelpDesk")!.Find("closeButton")!.Require<Button>().Clicked.Invoke();
+        game.StepUntil(() => settings.Alpha == 1);
     }
 }
