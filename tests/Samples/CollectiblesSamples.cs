@@ -35,6 +35,7 @@ static class CollectiblesSamples
         ["CollectiblesMT"] = static game => Give(game, "teapot"),
         ["CollectiblesMT_rare"] = static game => Give(game, "crown"),
         ["CollectiblesMT_five"] = static game => Give(game, "moon", "quill", "octopus", "cherries", "cupcake"),
+        ["CollectiblesMT_seven"] = static game => Give(game, "moon", "quill", "octopus", "cherries", "cupcake", "teapot", "crown"),
         ["Match3CollectiblesIcon"] = static game => PlayWithCard(game, level: "12", stops: true).Forget(),
         ["Match3CollectiblesIcon_won"] = static game => PlayWithCard(game, level: "12").Forget(),
         ["Match3CollectiblesIcon_lost"] = static game => PlayWithCard(game, level: "15", isTireless: false).Forget(),

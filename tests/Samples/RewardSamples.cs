@@ -56,6 +56,7 @@ static class RewardSamples
         ["RewardsWindow_ten"] = static game => Give(game, new RewardWindowParameter
         {
             RewardTextType = RewardTextType.GrandPrize,
+            AdditionalDescription = "Everything you had not collected yet, and the savings of the Moneybox on top!",
             RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
         }, Many),
         ["RewardsWindow_portrait"] = static game => Give(game, new RewardWindowParameter

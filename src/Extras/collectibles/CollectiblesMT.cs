@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using core;
 using engine.draw;
@@ -19,14 +20,14 @@ namespace collectibles;
 /// <summary>Shows new cards face down, turns them over one by one, and lets them fly into the album after a tap.</summary>
 public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPointerClick
 {
-    /// <summary>Maximum number of cards that fit on the screen. Further ones are in the album without being revealed.</summary>
+    /// <summary>Maximum number of cards that fit on the screen. A text mentions the others, which are in the album without being revealed.</summary>
     const int Most = 5;
     const float ArrivalTime = 0.55f, SpreadTime = 0.45f, BetweenTurns = 0.2f, BetweenFlights = 0.12f, FlightTime = 0.55f, FadeTime = 0.3f;
 
     /// <summary>Seconds for which a duplicate is shown before it breaks up.</summary>
     const float BeforeBreaking = 0.7f;
 
-    [Bound] Label _tapToContinueText;
+    [Bound] Label _tapToContinueText, _others;
 
     /// <summary>The titles while cards arrive, and after they are revealed.</summary>
     [Bound] TitleTextAnimation _title, _title2;
@@ -67,11 +68,17 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
 
     protected override void HandleArguments(CollectiblesMTParams? argument)
     {
-        foreach (var card in argument?.CollectiblesToShow.Take(Most) ?? []) _cards.Add(CreateCard(card));
+        var cards = argument?.CollectiblesToShow ?? [];
+        _cards.AddRange(cards.Take(Most).Select(CreateCard));
         if (_cards.Count == 0)
         {
             Close();
             return;
+        }
+        if (cards.Count > Most)
+        {
+            string count = (cards.Count - Most).ToString(CultureInfo.InvariantCulture);
+            _others.Text = LocalizationManager.GetTranslation("collection_reveal_others").Replace("{0}", count);
         }
         // Show a few cards larger.
         _cardsParent.Node.Scale = new Vector2(_cards.Count > 3 ? 1.3f : 1.6f);
@@ -135,7 +142,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
             reveal.Insert(breaking, card.ShowDuplicate());
             breaking += BetweenTurns;
         }
-        return reveal.Insert(open, _tapToContinueText.TweenAlpha(1, FadeTime));
+        return reveal.Insert(open, _others.TweenAlpha(1, FadeTime)).Insert(open, _tapToContinueText.TweenAlpha(1, FadeTime));
     }
 
     string GetRevealTerm() =>
@@ -151,6 +158,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
         Tutorials.SetTutorialLocked(true);
         _title.Hide();
         _title2.Hide();
+        _others.TweenAlpha(0, FadeTime);
         _tapToContinueText.TweenAlpha(0, FadeTime);
         foreach (var card in _cards) card.HideGlow();
         var panel = views.Show(UiPanel.HudBottomPanel) as HudBottomPanel;

@@ -24,6 +24,9 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
     /// <summary>A character next to the window, shown if the screen is wide enough.</summary>
     [Bound] Node? _character;
 
+    /// <summary>Contains the other players. Hidden while the server cannot be reached.</summary>
+    [field: Bound] protected Node Board { get; private set; } = null!;
+
     /// <summary>Whether the content has not loaded yet.</summary>
     protected bool IsLoading { get; private set; } = true;
 
@@ -47,7 +50,7 @@ public abstract class LeaderboardWindow<T> : BaseUIController<T>
         IsLoading = true;
         bool isOnline = await SystemController.ServerController.CheckInternetAsync();
         if (!UiActive()) return;
-        _spinner.ActiveSelf = isOnline;
+        _spinner.ActiveSelf = Board.ActiveSelf = isOnline;
         if (isOnline)
         {
             _noInternetObject.Hide();

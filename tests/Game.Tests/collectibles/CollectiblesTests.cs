@@ -1,5 +1,6 @@
 using collectibles;
 using core;
+using engine.text;
 using model.config;
 using model.content;
 using model.user;
@@ -24,6 +25,8 @@ public sealed class CollectiblesTests : IDisposable
             IsActive = true, FirstCardId = "a1", FirstCardsLevels = [3], XCardPrice = 3, RegularXCards = 1, RareXCards = 2, RegularChance = 1,
             CollectiblesGroups = [CreateGroup("a"), CreateGroup("b")],
         });
+        _game.Content["configs", "en"] = RecordCodec.Write(
+            new LanguageSource { Dictionary = new() { ["collection_reveal_others"] = new TermData { Languages = ["And {0} more"] } } });
         _game.Start();
     }
 
@@ -106,6 +109,18 @@ public sealed class CollectiblesTests : IDisposable
         EnterWorld();
         _game.StepUntil(() => _game.Find("title2") != null);
         Assert.Equal(expected, _game.Find("title2")!.Require<Localize>().Term);
+    }
+
+    [Theory]
+    [InlineData(5, "")]
+    [InlineData(7, "And 2 more")]
+    public void Cards_that_do_not_fit_on_the_screen_are_mentioned(int count, string expected)
+    {
+        Data.FirstCardsReceived = true;
+        Give([.. Enumerable.Repeat("a1", count)]);
+        EnterWorld();
+        _game.StepUntil(() => _game.Find("title2") != null);
+        Assert.Equal(expected, _game.Find("others")!.Require<Label>().Text);
     }
 
     [Fact]

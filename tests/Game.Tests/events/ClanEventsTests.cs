@@ -1,7 +1,9 @@
 using clans;
 using engine.scene;
+using engine.ui.controls;
 using events.clanevents;
 using events.server;
+using leaderboards;
 using match3.model;
 using model.config;
 using model.content;
@@ -16,7 +18,10 @@ namespace tests.events;
 public sealed class ClanEventsTests : IDisposable
 {
     readonly ServedGame _served = new(30, ServedGame.DaysUntilRace, static game =>
-        game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow()));
+    {
+        game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow());
+        game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
+    });
 
     public ClanEventsTests()
     {
@@ -130,6 +135,33 @@ public sealed class ClanEventsTests : IDisposable
         Wait(tournament.GetLeaderboard());
         tournament.Settle();
         Assert.Equal(money + 111, Money);
+    }
+
+    [Fact]
+    public void While_the_servers_cannot_be_reached_no_old_places_are_visible()
+    {
+        Join<InterClanController>();
+        var tournament = Game.Find<InterClanController>()!;
+        Win();
+        tournament.ShowMainWindow();
+        var views = RunningGame.System.ViewManager;
+        _served.Game.StepUntil(() => views.IsShowing(Window.InterClanWindow));
+        var window = views.Get<InterClanWindowController>(Window.InterClanWindow)!.Node;
+        _served.Game.StepUntil(() => window.Find("members")!.Require<LeaderboardComponent>().Players.Count > 0);
+        window.Find("membersTab")!.Require<Toggle>().IsOn = true;
+        Assert.Equal(["members"], Shown());
+
+        ServedGame.Disconnect();
+        tournament.SkipToEnd();
+        _served.Game.StepUntil(() => window.FindActive("noInternetObject") != null);
+        Assert.Empty(Shown());
+
+        _served.Connect();
+        Wait(RunningGame.System.ServerController.CheckInternetAsync());
+        _served.Game.StepUntil(() => Shown().Length > 0 && window.FindActive("spinner") == null);
+        Assert.Equal(["members"], Shown());
+
+        string[] Shown() => [.. new[] { "leaderboard", "members" }.Where(board => window.FindActive(board) != null)];
     }
 
     [Fact]

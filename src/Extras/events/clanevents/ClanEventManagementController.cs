@@ -35,7 +35,11 @@ public abstract class ClanEventManagementController : TournamentWindowController
         FollowClan().Forget();
     }
 
-    protected override void OnOffline() => ReportAction("need_connection");
+    protected override void OnOffline()
+    {
+        base.OnOffline();
+        ReportAction("need_connection");
+    }
 
     /// <summary>Enables the actions for members of a board.</summary>
     protected void Connect(LeaderboardComponent members) => members.ItemShown += row =>

@@ -37,7 +37,7 @@ public sealed class InterClanWindowController : ClanEventManagementController
     {
         "ClansTab" => _clansTab.Node,
         "MembersTab" => _membersTab.Node,
-        "Board" => _leaderboard.Node.Parent,
+        "Board" => Board.Parent,
         "FirstPlayer" => _members.BestRow,
         _ => base.GetTutorialElement(elementName),
     };

@@ -92,6 +92,8 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         TellPrize(race).Forget();
     }
 
+    protected override void OnOffline() => ShowState();
+
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -90,7 +90,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         if (Competition is not { } competition) return;
         await competition.GetLeaderboard();
         if (!UiActive()) return;
-        _leaderboard.Node.ActiveSelf = true;
         _leaderboard.Show(competition.Players, competition.LastShownPlayers, competition.PlaceRewards);
         if (competition.IsSettled) _leaderboard.PlayerPresenter?.SetCheckmark();
         _podium?.Show(competition.Players);
@@ -104,7 +103,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     protected override void OnOffline()
     {
-        _leaderboard.Node.ActiveSelf = false;
         // After the end, there is nothing left to collect for, even if the results cannot be shown yet.
         if (Competition?.CheckEventEnd() == true) _timer.ActiveSelf = false;
     }
