@@ -152,10 +152,11 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         if (provider.CanShowButton().Create(provider, _content) is { } button) _activeButtons.Add(provider, button);
     }
 
+    /// <summary>Ignores buttons that were only shown for a moment.</summary>
     (BaseUIController? Button, string? Part) Find(string name)
     {
         string[] parts = name.Split('_');
-        return (_activeButtons.Values.FirstOrDefault(button => button.Node.Name.Contains(parts[0], StringComparison.OrdinalIgnoreCase)),
-            parts.ElementAtOrDefault(1));
+        return (_activeButtons.FirstOrDefault(one => one.Value.Node.Name.Contains(parts[0], StringComparison.OrdinalIgnoreCase)
+            && (_bottomButtons.Contains(one.Key) || GetGroup(one.Value).Alpha > 0)).Value, parts.ElementAtOrDefault(1));
     }
 }

@@ -5,6 +5,7 @@ using engine.tasks;
 using engine.tweens;
 using engine.ui.controls;
 using level;
+using model.config;
 using views;
 using views.kit.recipes;
 
@@ -47,7 +48,9 @@ public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowPa
         _closeButton.Clicked.Add(() =>
         {
             SendStatistic("close");
-            Close();
+            // The stars may still suffice for another task.
+            if (Features.Get<QuestController>().CanCompleteAny) SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: ThisWindow);
+            else Close();
         });
     }
 
