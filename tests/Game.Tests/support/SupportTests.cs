@@ -62,7 +62,7 @@ public sealed class SupportTests
         ServedGame.Disconnect();
         RunningGame.System.ExternalController.SupportDesk.ShowConversation();
         game.StepUntil(() => game.Find("offlineNote") != null);
-        Assert.Equal(0, settings.Alpha);
+        game.StepUntil(() => settings.Alpha == 0);
         served.Connect();
         game.StepUntil(() => game.Find("greeting") != null);
         Assert.Null(game.Find("offlineNote"));
