@@ -117,7 +117,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             start += GoalsStep;
         }
         // Newcomers see at once what is at stake, and leave with one tap.
-        if (Pace.IsNewcomer) sequence.InsertCall(start, () => _stages.TryShowNextStage());
+        if (Pace.IsNewcomer) sequence.InsertCall(start, _stages.ShowFirstStage);
         // Possible losses replace the events.
         foreach (var icons in _hasStake ? [_offers] : new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);

@@ -18,7 +18,12 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     const string TextKey = "Match3LevelQuitConfirmWindow_";
     const float BubbleTime = 0.25f;
 
+    static readonly Vector2 PlaceOfQuestion = new(0, 50);
+
     [Bound] Node _bubble;
+
+    /// <summary>Asks whether the player really wants to give up.</summary>
+    [Bound] Node _question;
     [Bound] PreloseWindowPointsStage _pointsStage, _rewardsStage;
     [Bound] PreloseWindowWinPointsStage _winPointsStage;
     readonly Queue<PreloseWindowStage> _stages = [];
@@ -45,6 +50,14 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             _stages.Enqueue(_winPointsStage);
         }
         else AddPoints("{0}_OP_text", PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
+    }
+
+    /// <summary>Shows the first loss before the player wants to give up, and asks nothing.</summary>
+    public void ShowFirstStage()
+    {
+        _question.ActiveSelf = false;
+        TryShowNextStage();
+        _currentStage?.Node.AnchoredPosition -= PlaceOfQuestion / 2;
     }
 
     /// <returns>False if the player has seen everything.</returns>

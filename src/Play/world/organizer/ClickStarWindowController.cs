@@ -13,7 +13,7 @@ public sealed class ClickStarWindowController : BaseUIController
     /// <summary>Seconds before the player can close it.</summary>
     const float ReadingTime = 1;
 
-    [Bound] Button _closeButton;
+    [Bound] Button _closeButton, _tasksButton;
 
     protected override void OnFirstFrame() => Listen().Forget();
 
@@ -22,6 +22,7 @@ public sealed class ClickStarWindowController : BaseUIController
     async Task Listen()
     {
         await Wait.Seconds(ReadingTime);
-        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: ThisWindow));
+        _closeButton.Clicked.Add(Close);
+        _tasksButton.Clicked.Add(() => SystemController.ViewManager.Show(Window.QuestsOrganizerWindow, withHide: ThisWindow));
     }
 }
