@@ -9,6 +9,8 @@ namespace clans;
 /// <summary>The button below the world that opens the clans. Grey until the player reaches the required level.</summary>
 public sealed class ClanButtonController : EventIconPresenter
 {
+    const string Introduction = "clans";
+
     [Bound] Node _grayImage;
     [Bound] ClanEmblemComponent _clanEmblem;
 
@@ -28,6 +30,8 @@ public sealed class ClanButtonController : EventIconPresenter
 
     protected override void OnClick()
     {
+        // Players who find the clans themselves need no introduction.
+        if (Clans.IsClansConditionsComplete()) SystemController.User.completedTutorials.AddIfNotContains(Introduction);
         Clans.SendStatistic("clans", "icon", int8: Clans.IsClansConditionsComplete() ? 1 : 0);
         if (SystemController.ServerController.CheckInternet())
             SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(

@@ -44,6 +44,8 @@ public static class MechanicFinder
             Mechanics.HIDDEN_FIELD => board.Cells[index] is { inHiddenField: true },
             Mechanics.CARPET => board.Cells[index] is { hasCarpet: true },
             Mechanics.WATER => board.Cells[index] is { type: CellType.WATER },
+            // Together with the cells that they must reach.
+            Mechanics.PENDANT => board.Cells[index] is { exit: true } || Shows(board.Cells[index], board.Chips[index], mechanic),
             _ => Shows(board.Cells[index], board.Chips[index], mechanic),
         };
     }

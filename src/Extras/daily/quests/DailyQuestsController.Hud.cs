@@ -109,7 +109,8 @@ partial class DailyQuestsController
     {
         if (!Data.notificationBubbleShown)
             yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
-        if (IsCompleted()) yield break;
+        // The badge is enough for newcomers, who hear about other things.
+        if (IsCompleted() || Pace.IsNewcomer) yield break;
         long left = GetRemainingTime();
         // If the time is already over, new tasks are about to appear.
         foreach (var (hours, character, emotion, locale, weight) in TimeBubbles)

@@ -12,7 +12,13 @@ public sealed class BounceSelectBuilding : Component
 {
     const float WobbleTime = 0.9f;
 
+    /// <summary>Parts of its size. Small things move more, so that it can be seen.</summary>
     static readonly Vector2 Wobble = new(0.08f, -0.1f);
+
+    /// <summary>Height of a building that moves by these parts, in units of the world.</summary>
+    const float UsualHeight = 120;
+
+    const float MostWobble = 2.5f;
 
     [Bound] float _scale = 1.05f;
     Sequence? _bounce;
@@ -32,7 +38,9 @@ public sealed class BounceSelectBuilding : Component
     {
         SoundManager.Play(AudioClipType.mg_puzzle_put);
         _bounce?.Complete();
-        _bounce = new Sequence().WithTarget(Node).Append(Node.PunchScale(Node.Scale * Wobble, WobbleTime, vibrato: 5));
+        float height = Node.AllBelow<WorldSprite>().Max(static sprite => sprite.Sprite?.Size.Y) ?? UsualHeight;
+        float strength = Math.Clamp(UsualHeight / Math.Max(height, 1), 1, MostWobble);
+        _bounce = new Sequence().WithTarget(Node).Append(Node.PunchScale(Node.Scale * Wobble * strength, WobbleTime, vibrato: 5));
     }
 
     /// <summary>Whether a visible picture of it is at this point of the world.</summary>
