@@ -18,10 +18,14 @@ public sealed class CollectiblesBottomBarItemPresenter : BaseViewCoreController
     /// <summary>Key of the explanation, with placeholders for the current number, the maximum and further values.</summary>
     [Bound] string _tooltipKey = "";
 
+    /// <summary>Key of the explanation once the maximum is reached; empty if it stays the same.</summary>
+    [Bound] string _fullTooltipKey = "";
+
     public void Init(int value, int most, int more = 0)
     {
         _counterText.Text = $"{value}/{most}";
-        _tooltip.Init(string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(_tooltipKey), value, most, more), autoHide: true);
+        string key = value >= most && _fullTooltipKey != "" ? _fullTooltipKey : _tooltipKey;
+        _tooltip.Init(string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(key), value, most, more), autoHide: true);
         _trigger.Clicked.Set(_tooltip.Show);
     }
 }

@@ -66,7 +66,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         else views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, withHideCurrent: true);
     }
 
-    /// <summary>Opens the next level that counts for events, for players who want to make progress in one.</summary>
+    /// <summary>Opens the next of the usual levels, which give stars and keys and count for events. The level of the day waits.</summary>
     public Task TryStartEventLevel()
     {
         if (SystemController.ViewManager.CurrentSceneIsMeta && LevelKind.Current is { HasEvents: false } other) other.StepAside();

@@ -8,6 +8,7 @@ using leaderboards;
 using model.config;
 using popups;
 using tutorial;
+using views;
 using world;
 
 namespace levelcap;
@@ -110,13 +111,20 @@ public sealed class LevelCapLeaderboardWindow : LeaderboardWindow<object>
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 
-    /// <summary>Ends a finished run when the window closes. Without a connection, this waits.</summary>
+    /// <summary>Ends a finished run when the window closes. Without a connection, this waits, and the player learns why.</summary>
     async Task Leave()
     {
         if (_isLeaving) return;
         _isLeaving = true;
-        if (_isOver && !IsLoading && LevelCap.Player is { } player && await SystemController.ServerController.CheckInternetAsync())
+        if (_isOver && !IsLoading && LevelCap.Player is { } player)
         {
+            if (!await SystemController.ServerController.CheckInternetAsync())
+            {
+                // If the window already shows that there is no connection, it only closes. The prize is kept.
+                if (IsOffline) Close();
+                else ConnectionCheck.ShowNoInternet(LevelCap.OpenByIcon, toHide: ThisWindow);
+                return;
+            }
             if (LevelCap.GetRewardByPos(player.Index) != null && _leaderboard.PlayerPresenter?.RewardPresenter is { } present)
             {
                 present.PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using battlepass;
 using daily.quests;
 using engine.ui.controls;
@@ -126,6 +127,26 @@ public sealed class BattlePassTests : IDisposable
             RunningGame.System.ViewManager.Hide(Window.NoInternet);
             _game.Step(90);
         }
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Bubbles_at_the_edge_stay_in_the_window(int side)
+    {
+        RunningGame.System.ViewManager.Show(Window.BattlePassProgressWindow);
+        _game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.BattlePassProgressWindow));
+        _game.Step(90);
+        var bubble = _game.Engine.Root.AllBelow<BattlePassRewardBubblePresenter>().First();
+        var window = bubble.Node.Parent!;
+        var target = window.ToWorld(new Vector2(side * (window.Size.X / 2 - 50), 0));
+        bubble.BattlePassInit(new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, Coins(10), target, "A few more stamps, and it is yours!"));
+        bubble.Show();
+        _game.Step(60);
+        float left = bubble.Node.LocalPosition.X + bubble.Node.Rect.Left;
+        Assert.InRange(left, window.Rect.Left - 0.1f, window.Rect.Right - bubble.Node.Size.X + 0.1f);
+        Assert.Equal(target.X, bubble.Node.Find("tail")!.Position.X, 0.1f);
     }
 
     [Fact]

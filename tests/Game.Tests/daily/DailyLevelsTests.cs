@@ -62,6 +62,22 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal("1_daily", Enter());
     }
 
+    [Theory]
+    [InlineData(Window.MoreStar)]
+    [InlineData(Window.NotEnoughKeysWindow)]
+    public void Windows_about_missing_stars_and_keys_lead_to_a_level_that_gives_them(Window window)
+    {
+        _served.Game.Content["gui", $"{window}"] = AuthoredViews.Find($"{window}");
+        RunningGame.System.ResourceManager.Initialize();
+        _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
+        Assert.Equal("1_daily", Enter());
+        RunningGame.System.ViewManager.Show(window);
+        _served.Game.StepUntil(() => RunningGame.System.ViewManager.IsShowing(window));
+        _served.Game.Step(90);
+        _served.Game.Tap("playButton");
+        Assert.Equal("1", Progress.GetLevelName());
+    }
+
     [Fact]
     public void Collected_coffee_is_rewarded()
     {

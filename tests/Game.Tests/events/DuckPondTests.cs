@@ -117,6 +117,11 @@ public sealed class DuckPondTests : IDisposable
         TapDuck();
         Assert.Equal(1, _pond.Data.CurrentStep);
 
+        // The player can take the finds while the next ducks arrive.
+        _game.StepUntil(() => _game.Find("mainButton") != null);
+        _game.Tap("mainButton");
+        Assert.NotNull(_game.Find("question"));
+
         void TapDuck() => _game.Tap(_game.Engine.Root.AllBelow<FunnyDucksTarget>().First().Node.FindActive("duck")!.Position);
     }
 

@@ -64,6 +64,22 @@ public sealed class SkillTowerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(2, 1)]
+    [InlineData(6, 4)]
+    public void A_chest_opens_with_the_label_below_it(int floor, int coins)
+    {
+        int before = Money;
+        Win(floor);
+        RunningGame.System.ViewManager.Show(Window.SkillEventWindow);
+        _game.StepUntil(() => _game.Find("SkillEventWindow") != null);
+        _game.Step(600);
+        var label = _game.Engine.Root.AllBelow<SkillEventFloor>().First(shown => shown.Level == floor).Node.FindActive("claim")!;
+        _game.Tap(label.Position);
+        _game.Step(120);
+        Assert.Equal(before + coins, Money);
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]
     public void After_its_time_the_tower_waits_for_players_with_uncollected_rewards(int wins, bool isWaiting)

@@ -54,7 +54,12 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     /// <summary>Whether the player is invited to start.</summary>
     bool _isOpenToStart;
+
+    /// <summary>Whether the player waits for what a duck hides. No button answers until then.</summary>
     bool _isBusy;
+
+    /// <summary>Completes when the current row of ducks has arrived and can be picked.</summary>
+    Task _arrival = Task.CompletedTask;
     Question _asked;
 
     public override bool IsOutdated => _pond is not { HasGone: false };
@@ -79,7 +84,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _timerText.CountDown(() => _pond?.GetRemainingTime());
         _pond = Features.Find<FunnyDucksEventController>();
         _closeButton.Clicked.Add(OnClose);
-        _mainButton.Clicked.Add(() => OnMain().Forget());
+        _mainButton.Clicked.Add(OnMain);
         _leaveButton.Clicked.Add(OnLeave);
         _infoButton.Clicked.Add(() =>
         {
@@ -101,7 +106,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
         ShowPhase();
-        if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) Arrive().Forget();
+        if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) (_arrival = Arrive()).Forget();
     }
 
     protected override void OnUpdate()
@@ -189,7 +194,6 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     /// <summary>Shows the next row of ducks, and moves the chick to its leaf.</summary>
     async Task Arrive()
     {
-        _isBusy = true;
         float delay = 0;
         Tween? last = null;
         foreach (var (i, target) in _targets.Index().Reverse())
@@ -202,7 +206,21 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         SoundManager.Play(AudioClipType.DuckTap);
         MoveChick(GetPlace(_pond!.Data.CurrentStep));
         await last!.Done;
-        _isBusy = false;
+    }
+
+    /// <summary>Replaces the ducks by the next row.</summary>
+    /// <param name="delay">Seconds for a look at what the others hid.</param>
+    async Task ChangeRow(float delay)
+    {
+        await Wait(delay);
+        await Leave();
+        if (UiActive()) await Arrive();
+    }
+
+    void SetBusy(bool isBusy)
+    {
+        _isBusy = isBusy;
+        _mainButton.Interactable = _leaveButton.Interactable = !isBusy;
     }
 
     void MoveChick(Vector2 goal)
@@ -212,8 +230,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     async Task Pick(int duck)
     {
-        if (_isBusy || _asked != Question.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
-        _isBusy = true;
+        if (_isBusy || !_arrival.IsCompleted || _asked != Question.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
+        SetBusy(true);
         bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
         // Read the row before the find, which creates the next one.
         var row = _targets.Select((_, i) => pond.GetHidden(i)).ToArray();
@@ -233,15 +251,11 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
                 pond.PresentPrize();
                 return;
             }
-            if (!Exists) return;
-            ShowBasket();
-            await Wait(LookTime);
-            await Leave();
         }
         if (!Exists) return;
-        _isBusy = false;
+        SetBusy(false);
         ShowPhase();
-        if (found != null) Arrive().Forget();
+        if (found != null) (_arrival = ChangeRow(LookTime)).Forget();
     }
 
     Task Wait(float seconds) => new Sequence().WithTarget(this).AppendInterval(seconds).Done;
@@ -295,7 +309,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         await leaving.Done;
     }
 
-    async Task OnMain()
+    void OnMain()
     {
         if (_isBusy || _pond is not { } pond) return;
         TriggerCustomEvent("OnMainButton");
@@ -314,10 +328,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         {
             case FunnyDucksPhase.Start when !pond.CanStart(): Close(); return;
             case FunnyDucksPhase.Start:
-                if (!Pay(pond.TryStart)) return;
-                _isBusy = true;
-                await Leave();
-                if (Exists) Arrive().Forget();
+                if (Pay(pond.TryStart)) (_arrival = ChangeRow(delay: 0)).Forget();
                 return;
             case FunnyDucksPhase.Save: Pay(pond.TryPlayOn); return;
             default:

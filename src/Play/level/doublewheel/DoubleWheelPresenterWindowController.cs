@@ -39,7 +39,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
         _playButton.Clicked.Add(() =>
         {
             ReportAction("start");
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {

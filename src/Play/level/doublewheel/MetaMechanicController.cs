@@ -11,8 +11,8 @@ using views.texts;
 namespace level.doublewheel;
 
 /// <summary>
-/// Consecutive wins charge the crystal ball. Once charged, every crystal ball on the board is golden and works twice, until the player leaves a level
-/// without a win.
+/// Wins charge the crystal ball. Once charged, every crystal ball on the board is golden and works twice, until the player leaves a level without a
+/// win. Only a full charge can be lost.
 /// </summary>
 public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
 {

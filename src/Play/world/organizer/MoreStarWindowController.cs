@@ -43,7 +43,7 @@ public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowPa
         _playButton.Clicked.Add(() =>
         {
             SendStatistic("play");
-            Features.Get<StartPlayController>().TryStartMatch3().Forget();
+            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
         });
         _closeButton.Clicked.Add(() =>
         {
