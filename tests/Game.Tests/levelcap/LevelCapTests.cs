@@ -100,6 +100,26 @@ public sealed class LevelCapTests : IDisposable
         Assert.Equal((next, 0), (Cap.Data.sessionId, Cap.Data.Crowns));
     }
 
+    [Fact]
+    public void Without_a_connection_the_results_stay_and_the_player_learns_why()
+    {
+        foreach (string view in new[] { "LevelCapLeaderboard", "LevelCapRow", "NoInternet" }) _served.Game.Content["gui", view] = AuthoredViews.Find(view);
+        RunningGame.System.ResourceManager.Initialize();
+        var views = RunningGame.System.ViewManager;
+        Start();
+        Win();
+        GetBoard();
+        Cap.Data.Duration = 0;
+        views.Show(Window.LevelCapLeaderboard);
+        _served.Game.StepUntil(() => _served.Game.Find("resultButton") != null);
+        _served.Game.Step(120);
+        ServedGame.Disconnect();
+        int money = Money;
+        _served.Game.Tap("resultButton");
+        _served.Game.StepUntil(() => views.IsShowing(Window.NoInternet));
+        Assert.Equal((money, false), (Money, Cap.CheckLevelCapEnd()));
+    }
+
     bool Start()
     {
         bool hasBegun = _served.Wait(Cap.TryStartLevelCap(restart: false));
