@@ -1,3 +1,4 @@
+using core;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
@@ -23,6 +24,8 @@ public sealed class ClanRatingItemPresenter : LeaderboardItemPresenter
         _emblemComponent.Init(player.PlayerIcon ?? ClanEmblemComponent.None);
         _members.Text = $"{player.SkillLevel}/{player.AdditionalParam3}";
     }
+
+    public override void SetScore(int score) => Value.Text = LocalizationManager.FormatNumber(score);
 
     protected override void OnCreate()
     {

@@ -62,7 +62,7 @@ public sealed class ClansApplicationsWindowController : BaseUIController<ClansAp
 
     async Task Answer(ClanPlayerModel player, bool accept)
     {
-        if (!_beingAnswered.Add(player)) return;
+        if (Clans.HasJustAnswered || !_beingAnswered.Add(player)) return;
         try
         {
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, Window.ClanWindow)) return;

@@ -1,4 +1,5 @@
 using core;
+using engine;
 using model.config;
 using server;
 using shop;
@@ -11,6 +12,17 @@ partial class ClansController
 {
     /// <summary>Number of requests to join that fit on the screen. Each needs its own call to the server, so the others are loaded later.</summary>
     public const int ApplicationsPage = 10;
+
+    /// <summary>Longest time in seconds between the two taps of a double tap.</summary>
+    const double DoubleTapTime = 0.5;
+
+    double _answeredAt = double.NegativeInfinity;
+
+    /// <summary>
+    /// Whether the player has only just answered a request to join. The next request has moved to its place, where the second tap of a double tap would
+    /// answer it, too.
+    /// </summary>
+    public bool HasJustAnswered => Engine.Current.Clock.UnscaledTime - _answeredAt < DoubleTapTime;
 
     /// <summary>Returns the clan with its members, highest levels first, or null if it does not exist or the server cannot be reached.</summary>
     public async Task<ClanModel?> GetClan(string id)
@@ -118,6 +130,7 @@ partial class ClansController
         bool isDone = await Requests.HandleClanRequest(userId, accept);
         if (isDone && accept && _user.clansData is { } clan) clan.PlayersCount++;
         NewRequestsCount = Math.Max(NewRequestsCount - 1, 0);
+        _answeredAt = Engine.Current.Clock.UnscaledTime;
         return isDone;
     }
 

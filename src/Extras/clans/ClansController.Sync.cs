@@ -58,6 +58,9 @@ partial class ClansController
         return clan;
     }
 
+    /// <summary>Reports the player's current appearance and progress, which the other members see.</summary>
+    public Task UpdateUser() => Requests.UpdateUser();
+
     void SceneShown(Scene scene) => SceneShownAsync(scene).Forget();
 
     async Task SceneShownAsync(Scene scene)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using battlepass;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -28,7 +29,7 @@ public sealed class QuitEventIconPresenter : EventIconPresenter
         if (_offer is not { Proto.bankGood: { } goods } offer) return;
         offer.SendStatistic("prelose_offer", "show");
         _price.Text = BankItemPresenter.GetPriceText(goods);
-        _saleValue.Text = $"{offer.Proto.Discount}%";
+        _saleValue.Text = $"{offer.Proto.Discount}% {ScriptLocalization.BankWindow_offer_sale.ToLowerInvariant()}";
         _movesCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{BattlePassController.GetQuitLevelMoves()}");
         _cashValue.Text = goods.RewardModel?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
         foreach (var reward in goods.RewardModel?.rewards ?? [])

@@ -22,6 +22,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
     [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
     [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _profileName;
+    [Bound] Localize _accountText, _accountCaption;
     [Bound] ProfileFramePresenter _frame;
     [Bound] Node _notifications;
     [Bound] CopyHint _copyHint;
@@ -98,6 +99,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         _frame.ChangeFrame(profile.GetUserFrame());
         _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
         _frame.ProfileImage.Sprite = Features.Get<ProfileController>().CurrentProfileImage;
+        if (profile.ServicesData.IsSynced())
+        {
+            _accountText.Term = "Settings_SignedInText";
+            _accountCaption.Term = "Settings_SignedIn";
+        }
         if (!AccountController.PaysLink || profile.ServicesData.WasSynced()) _serviceReward.Hide();
         else _serviceReward.Show();
     }

@@ -142,6 +142,29 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_tap_answers_one_request_to_join()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
+        Assert.True(_served.Wait(Clans.CreateClan("Closed Door", "", 20, ClanType.Private, "clan_emblem_swan")));
+        for (int i = 0; i < 3; i++) _friend.Do("send-request", $"clanId={User.clansData!.ServerName}&userId=guest {i}&name=Guest {i}&user_levels=50");
+        Clans.CurrentClan = _served.Wait(Clans.GetUserClan());
+        var game = _served.Game;
+        game.Content["expansion_27_clans", "ClanApplicationsWindow"] = AuthoredViews.Find("ClanApplicationsWindow");
+        RunningGame.System.ResourceManager.Initialize();
+        ClansApplicationsWindowParams.Open(fromWindow: false, Window.Empty);
+        game.StepUntil(() => game.Find("cancelButton") != null);
+        game.Step(60);
+
+        game.Tap("cancelButton");
+        game.StepUntil(() => Clans.CurrentClan!.Requests.Length == 2);
+        game.Tap("cancelButton");
+        game.Step(60);
+        Assert.Equal(2, _served.Wait(Clans.GetApplications([])).Count);
+        game.Tap("cancelButton");
+        game.StepUntil(() => Clans.CurrentClan!.Requests.Length == 1);
+    }
+
+    [Fact]
     public void A_call_for_lives_ends_with_its_last_answer_or_its_time()
     {
         RunningGame.System.SystemModel.ClansModel.RequestLives = 1;

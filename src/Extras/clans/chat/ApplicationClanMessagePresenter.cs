@@ -26,7 +26,7 @@ public sealed class ApplicationClanMessagePresenter : BaseClanMessagePresenter
     async Task Answer(bool accept)
     {
         var message = (ClanApplicationMessage)MessageModel;
-        if (!Chat.CheckInternet()) return;
+        if (Clans.HasJustAnswered || !Chat.CheckInternet()) return;
         SetBusy(true);
         Clans.SendStatistic("clans_requests", accept ? "accept" : "reject", str1: nameof(ClanWindowTabs.ChatTab), str7: message.ClanPlayerModel.Id);
         bool isDone = await Clans.HandleRequest(message.ClanPlayerModel.Id, accept);

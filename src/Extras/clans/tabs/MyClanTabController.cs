@@ -86,6 +86,8 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
 
     async Task Refresh()
     {
+        // The player may have changed their name or picture without a connection.
+        await Clans.UpdateUser();
         await Clans.OnlineController.GetOnline();
         var clan = await Clans.GetUserClan();
         if (!UiActive()) return;
