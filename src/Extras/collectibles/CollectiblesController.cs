@@ -1,6 +1,7 @@
 using analytics;
 using core;
 using engine.tasks;
+using engine.text;
 using hud;
 using level.difficulty;
 using level.prelose;
@@ -11,6 +12,7 @@ using popups;
 using rewards;
 using tutorial;
 using views.kit.badges;
+using views.kit.characters;
 
 namespace collectibles;
 
@@ -123,7 +125,11 @@ public sealed partial class CollectiblesController
     {
         Data.FirstCardsReceived = true;
         var cards = new RewardModel { rewards = [new CollectibleRewardItem { type = RewardType.collectible, value = 2 }] };
-        var parameter = new RewardWindowParameter { RewardModel = cards, RewardSource = RewardSource.REWARD };
+        var parameter = new RewardWindowParameter
+        {
+            RewardModel = cards, RewardSource = RewardSource.REWARD, AdditionalDescription = LocalizationManager.GetTranslation("collection_first_cards"),
+            RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left)],
+        };
         Features.Get<RewardController>().ApplyReward(parameter, needWindow: true, new RewardStatisticData("collectibles", ""));
     }
 }

@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using hud;
+using level.prelose;
 using model.config;
 using model.events;
 using popups;
@@ -36,8 +37,8 @@ public sealed class LocalEventsAnnounceController : BaseController, IHaveHudIcon
     /// <summary>Returns the current announcement of this type, or null.</summary>
     public static BaseLocalEventAnnounceModel? GetIconNameByType(LocalEventType type) => Find(feature => feature.eventType == type);
 
-    /// <summary>Returns the announcements. Features with their own button announce themselves there.</summary>
-    public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable
+    /// <summary>Returns the announcements, but none to a player who is out of moves. Features with their own button announce themselves there.</summary>
+    public IEnumerable<HudIcon> GetHudIcons() => Model.isAvailable && !PreloseController.IsShown
         ? Model.events.Where(IsDue).Select(static feature => new HudIcon(
             feature.eventType == LocalEventType.None ? feature.entityType.ToString() : feature.eventType.ToString(),
             feature.iconName, feature.resourceGroup, feature))

@@ -111,7 +111,7 @@ public sealed class LevelCapTests : IDisposable
         GetBoard();
         Cap.Data.Duration = 0;
         views.Show(Window.LevelCapLeaderboard);
-        _served.Game.StepUntil(() => _served.Game.Find("resultButton") != null);
+        _served.Game.StepUntil(static () => Cap.Data.guiPlayers.Count > 0);
         _served.Game.Step(120);
         ServedGame.Disconnect();
         int money = Money;
