@@ -18,6 +18,9 @@ namespace daily.bonus;
 /// <summary>The bonuses of seven days. Today's has already been given, and is presented when the player claims it or closes the window.</summary>
 public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWindowController.Args>, ITutorialWindowTarget
 {
+    /// <summary>The tutorial that introduces the gifts.</summary>
+    const string Introduction = "daily_bonus";
+
     const float FirstDayDelay = 0.3f, DayDelay = 0.1f, DayTime = 0.3f;
 
     [Bound] List<DailyBonusItemPresenter> _days;
@@ -104,6 +107,8 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
     void Claim()
     {
         Today!.Show(DailyBonusItemState.Taken);
+        // Players who have closed the explanation early know it, too.
+        SystemController.User.completedTutorials.AddIfNotContains(Introduction);
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = "ClaimDBReward" });
         bool isLast = _args!.Day == _days.Count - 1;
         SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
