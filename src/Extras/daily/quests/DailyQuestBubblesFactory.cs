@@ -10,7 +10,8 @@ static class DailyQuestBubblesFactory
 {
     /// <param name="type">Reminders are left out after other remarks; news is not.</param>
     /// <param name="countdown">Minutes before the same text can be shown again.</param>
-    public static BubbleNotification CreateBubble(string character, string emotion, string locale, int weight, string id = "", BubbleNotificationType type = default, long countdown = 0) => new()
+    public static BubbleNotification CreateBubble(
+        string character, string emotion, string locale, int weight, string id = "", BubbleNotificationType type = default, long countdown = 0) => new()
     {
         BubbleModel = new BubbleModel
         {

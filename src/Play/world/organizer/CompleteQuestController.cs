@@ -154,7 +154,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
             await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
             if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
         }
-        catch (Exception failure)
+        catch (Exception failure) when (failure is not OperationCanceledException)
         {
             // The town must become free again, now and after each start.
             Log.Failure(failure, $"The story of {QuestInProgress.id}");
