@@ -36,7 +36,7 @@ partial class BattlePassController
     {
         if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];
         bool isOffer = PreloseController.IsShown;
-        if (isOffer && (Pace.IsNewcomer || !CanShowIntegratedPanel())) return [];
+        if (isOffer && !IsOfferedAtLevels) return [];
         return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
     }
 

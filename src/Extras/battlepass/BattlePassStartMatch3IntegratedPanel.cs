@@ -16,11 +16,9 @@ public sealed class BattlePassStartMatch3IntegratedPanel : BattlePassIntegratedP
 
     /// <summary>Adds the offer to the window.</summary>
     /// <param name="showAgain">Opens the window again.</param>
-    /// <returns>Null if there is nothing to offer.</returns>
+    /// <returns>Null if its pictures are not loaded.</returns>
     public static BattlePassStartMatch3IntegratedPanel? TryAdd(Node parent, Window beside, Action showAgain)
     {
-        var pass = Features.Get<BattlePassController>();
-        if (!pass.CanShowIntegratedPanel()) return null;
         var panel = SystemController.ResourceManager.InstantiatePrefabByName<BattlePassStartMatch3IntegratedPanel>(
             "BattlePassStartMatch3Panel", ResourceGroup.expansion_22_battle_pass, parent);
         panel?.Show(new BattlePassIntegratedPanelParams(showAgain, beside)).Forget();

@@ -32,6 +32,7 @@ partial class DailyQuestsController
         SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
         SystemController.UpdateDailyQuestsModelModel();
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
+        // Newcomers have just begun their day, so they are only told about the rewards.
         bool isTold = notTaken.Count > 0 && Pace.IsNewcomer;
         CheckNotifyBubbles(hasRewards: isTold);
         DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
@@ -49,7 +50,7 @@ partial class DailyQuestsController
         StopCounting();
         Data.quests = new DailyQuestsGenerator(Chance.Play).Generate();
         // The state is saved with the rewards, so the new day must already be in it. The new tasks don't count them.
-        GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);
+        GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])], isTold);
         CreateControllers().Forget();
     }
 
@@ -77,15 +78,14 @@ partial class DailyQuestsController
         if (segments.dailyQuestsSegment_v2 != before) boards.Clear();
     }
 
-    /// <summary>
-    /// Gives uncollected rewards. The window then shows the tasks that they belong to. Newcomers are only told, because they have just begun their day.
-    /// </summary>
-    static void GiveNotTakenRewards(List<IReward> rewards)
+    /// <summary>Gives uncollected rewards.</summary>
+    /// <param name="isTold">Whether a character tells the player about them. Otherwise the window opens, and shows the tasks that they belong to.</param>
+    static void GiveNotTakenRewards(List<IReward> rewards, bool isTold)
     {
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
-            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""), forceRelease: Pace.IsNewcomer);
-        if (Pace.IsNewcomer) return;
+            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""), forceRelease: isTold);
+        if (isTold) return;
         // On the first visit of a day, the daily bonus comes first, as long as there are any left.
         OpenLater(canWait: SystemController.User.dailyBonusData.lastBonusDay is > 0 and var gifts && gifts < SystemModel.DailyBonus.days.Count);
     }
