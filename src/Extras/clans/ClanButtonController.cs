@@ -2,6 +2,7 @@ using core;
 using engine.scene;
 using hud;
 using model.config;
+using tutorial;
 using views;
 
 namespace clans;
@@ -31,7 +32,7 @@ public sealed class ClanButtonController : EventIconPresenter
     protected override void OnClick()
     {
         // Players who find the clans themselves need no introduction.
-        if (Clans.IsClansConditionsComplete()) SystemController.User.completedTutorials.AddIfNotContains(Introduction);
+        if (Clans.IsClansConditionsComplete()) TutorialController.MarkKnown(Introduction);
         Clans.SendStatistic("clans", "icon", int8: Clans.IsClansConditionsComplete() ? 1 : 0);
         if (SystemController.ServerController.CheckInternet())
             SystemController.ViewManager.Show<ClansWindowController, ClansWindowControllerParam>(

@@ -128,6 +128,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
         GlobalRuntimeController.Init();
         TutorialController.Init();
         NotificationController.Init();
+        PlayerFormController.Init();
         ReturnRewardsController.Init();
         RewardsMultiplierController.Init();
         DailyQuestsController.Init();

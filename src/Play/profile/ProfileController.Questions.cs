@@ -17,12 +17,12 @@ partial class ProfileController
     /// <summary>Windows that the player closed without an answer. They are not shown again in this run.</summary>
     readonly HashSet<Window> _asked = [];
 
-    public bool AvatarWinTutorialCompleted() => _user.completedTutorials.Contains(AvatarTutorial);
+    public bool AvatarWinTutorialCompleted() => TutorialController.IsKnown(AvatarTutorial);
 
     /// <summary>Asks players who have never chosen a name, above the open window. Completes when they have answered, or at once if there is no need.</summary>
     public async Task AskForName()
     {
-        if (_user.completedTutorials.Contains(NameTutorial)) return;
+        if (TutorialController.IsKnown(NameTutorial)) return;
         SystemController.ViewManager.Show(Window.InputWindow, blockSwitchPanel: true, forceOpen: true);
         await Wait.While(static () => SystemController.ViewManager.IsShowing(Window.InputWindow));
     }
@@ -31,7 +31,7 @@ partial class ProfileController
     {
         int level = SystemModel.PlayerFormModel.AutoshowProfileTutorials;
         if (level < 0 || _user.MaxCompletedMatch3Level < level) return;
-        if (!_user.completedTutorials.Contains(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial, HasTime);
+        if (!TutorialController.IsKnown(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial, HasTime);
         else AskForPicture(HasTime);
     }
 
@@ -43,7 +43,7 @@ partial class ProfileController
     /// <summary>Opens the window when nothing else is open, unless the player has already chosen by then.</summary>
     void OpenWhenQuiet(Priority priority, Window window, string tutorial, Func<bool> isWanted) => ActionSystemController.AddAction(priority, _ =>
     {
-        if (_user.completedTutorials.Contains(tutorial) || !_asked.Add(window)) return;
+        if (TutorialController.IsKnown(tutorial) || !_asked.Add(window)) return;
         SystemController.ViewManager.Show(window);
         // Players who have just chosen a name can choose their picture at once.
         if (window == Window.InputWindow) AskForPicture(() => Profile.profileSetup);

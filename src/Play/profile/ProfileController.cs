@@ -5,6 +5,7 @@ using level.prelose;
 using model.config;
 using model.user;
 using server;
+using tutorial;
 using views;
 
 namespace profile;
@@ -44,7 +45,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
     public void ChangeImage(string id)
     {
         Profile.userImage = id;
-        _user.completedTutorials.AddIfNotContains(AvatarTutorial);
+        TutorialController.MarkKnown(AvatarTutorial);
     }
 
     public void ChangeName(string name) => Profile.userName = name;

@@ -3,7 +3,7 @@ using System.Text;
 using core;
 using engine.tasks;
 using engine.text;
-using model.config;
+using tutorial;
 
 namespace profile;
 
@@ -16,7 +16,7 @@ public sealed class UserProfileEnterNameController : BaseController
     public void EnterName(string name)
     {
         var user = SystemController.User;
-        if (!user.userProfile.profileSetup) user.completedTutorials.AddIfNotContains(ProfileController.NameTutorial);
+        if (!user.userProfile.profileSetup) TutorialController.MarkKnown(ProfileController.NameTutorial);
         user.userProfile.profileSetup = true;
         Features.Get<ProfileController>().ChangeName(name);
         Features.Get<ProfileController>().SendProfile().Forget();

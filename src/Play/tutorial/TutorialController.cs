@@ -106,11 +106,7 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         if (success) Log.Info($"End tutorial: {tutorial.id}");
         else Log.Warning($"Tutorial error: {tutorial.id}");
         if (!success || !tutorial.isRepeating || tutorial.oneInGameSession) _liveTutorials.Remove(tutorial);
-        if ((success || WasEndedBefore(tutorial)) && !tutorial.isRepeating && !IsCompleted(tutorial))
-        {
-            SystemController.User.completedTutorials.Add(tutorial.id);
-            SystemController.UserController.SaveUserData().Forget();
-        }
+        if ((success || WasEndedBefore(tutorial)) && !tutorial.isRepeating) MarkKnown(tutorial.id);
         Report("hide", tutorial);
         CloseStepsView();
         _currentTutorial = null;
@@ -189,8 +185,6 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
         StatisticController.SendActionsEvent("tutorial", action, tutorial.id);
         SystemController.ExternalController.Report(static follower => follower.OnTutorial());
     }
-
-    static bool IsCompleted(TutorialModel tutorial) => !tutorial.isRepeating && SystemController.User.completedTutorials.Contains(tutorial.id);
 
     static bool ChangesPanels(TutorialModel tutorial) =>
         tutorial.disablePanelsBeforeTutorial || tutorial.enablePanelsBeforeTutorial

@@ -51,4 +51,14 @@ public sealed class ProfileQuestionsTests : IDisposable
         Assert.True(RunningGame.System.User.userProfile.profileSetup);
         Assert.True(profile.AskForName().IsCompleted);
     }
+
+    [Fact]
+    public void Players_who_left_the_form_without_a_name_get_one_at_the_next_start()
+    {
+        var left = new UserData { version = 1_000_000, playerFormData = new PlayerFormData { FormShown = true } };
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(left));
+        using var game = new RunningGame(_folder).Start();
+        Assert.Equal(UserProfile.DEFAULT_USER_NAME, RunningGame.System.User.userProfile.userName);
+        Assert.True(Features.Get<ProfileController>().AskForName().IsCompleted);
+    }
 }

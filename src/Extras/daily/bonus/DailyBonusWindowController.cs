@@ -8,6 +8,7 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using rewards;
+using tutorial;
 using views;
 using views.kit.bubbles;
 using views.kit.characters;
@@ -108,7 +109,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
     {
         Today!.Show(DailyBonusItemState.Taken);
         // Players who have closed the explanation early know it, too.
-        SystemController.User.completedTutorials.AddIfNotContains(Introduction);
+        TutorialController.MarkKnown(Introduction);
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = "ClaimDBReward" });
         bool isLast = _args!.Day == _days.Count - 1;
         SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter

@@ -9,6 +9,7 @@ using model.config;
 using model.content.boosters;
 using model.user;
 using shop;
+using tutorial;
 using views;
 using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
@@ -59,7 +60,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
         button.Init();
         // Players who have learned to use a booster keep it, even if newcomers now learn it later.
         button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= (model?.match3LevelToUnlock ?? 0)
-            || SystemController.User.completedTutorials.Contains($"start_booster_{(int)stock.type}");
+            || TutorialController.IsKnown($"start_booster_{(int)stock.type}");
         button.Amount = stock.value;
         button.IsSelected = stock.IsSelected;
         if (button.IsAvailable && stock.IsInfinite()) button.SetInfiniteTimer(stock.EndlessTimer);

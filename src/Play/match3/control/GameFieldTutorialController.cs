@@ -30,7 +30,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
     static string Id => $"{IdPrefix}{SystemController.User.MaxCompletedMatch3Level + 1}";
 
     /// <summary>Whether the player has completed this tutorial before losing the level.</summary>
-    static bool IsKnown => SystemController.User.gameData!.LevelAttempts > 1 && SystemController.User.completedTutorials.Contains(Id);
+    static bool IsKnown => SystemController.User.gameData!.LevelAttempts > 1 && TutorialController.IsKnown(Id);
 
     /// <summary>Null outside a tutorial.</summary>
     public GameFieldTutorialStepData? CurrentStep => _levelData == null ? null : _steps.ElementAtOrDefault(_stepIndex);
@@ -124,9 +124,7 @@ public sealed class GameFieldTutorialController(GameFieldComponentController scr
             Show();
             return;
         }
-        // Only the latest one can be needed again.
-        SystemController.User.completedTutorials.RemoveAll(static id => id.StartsWith(IdPrefix, StringComparison.Ordinal));
-        SystemController.User.completedTutorials.Add(Id);
+        TutorialController.MarkLevelKnown(Id, IdPrefix);
         Report("hide");
         End();
     }

@@ -3,6 +3,7 @@ using model.config;
 using model.user;
 using popups;
 using scenario;
+using tutorial;
 using views;
 
 namespace profile.questionary;
@@ -18,13 +19,15 @@ public sealed class PlayerFormController : BaseController, IDisposable
     readonly UserData _user = SystemController.User;
     bool _showWinRequested;
 
-    public PlayerFormController()
-    {
-        SystemController.ViewManager.SceneShown += OnSceneShown;
-        if (Data.FormShown && string.IsNullOrEmpty(_user.userProfile.userName)) SetDefaultName();
-    }
+    public PlayerFormController() => SystemController.ViewManager.SceneShown += OnSceneShown;
 
     PlayerFormData Data => _user.playerFormData;
+
+    /// <summary>Gives a name to players who were asked for it, but left before the form was closed.</summary>
+    public void Init()
+    {
+        if (Data.FormShown && string.IsNullOrEmpty(_user.userProfile.userName)) SetDefaultName();
+    }
 
     public bool NeedShowWin(int level) =>
         SystemModel.PlayerFormModel is { FormAutoshowActive: true } model && level == model.LevelToShowForm && !Data.FormShown;
@@ -58,7 +61,7 @@ public sealed class PlayerFormController : BaseController, IDisposable
 
     public void SetDefaultName()
     {
-        _user.completedTutorials.AddIfNotContains(ProfileController.NameTutorial);
+        TutorialController.MarkKnown(ProfileController.NameTutorial);
         _user.userProfile.userName = UserProfile.DEFAULT_USER_NAME;
     }
 

@@ -265,7 +265,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     {
         var territory = User.worldState.GetCurrentTerritory();
         if (territory.ForceRewardBubbleWasShown || !SystemController.SystemModel.WorldModel.needForceShowTooltip || !_presenterButton.Node.ActiveSelf
-            || TutorialController.IsTutorialActive || !User.completedTutorials.Contains(Introduction)) return;
+            || TutorialController.IsTutorialActive || !TutorialController.IsKnown(Introduction)) return;
         if (!_bubblePresenter.IsOpen) _bubblePresenter.Show();
         territory.ForceRewardBubbleWasShown = true;
     }
