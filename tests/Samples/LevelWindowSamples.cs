@@ -53,7 +53,7 @@ static class LevelWindowSamples
         ["CompletedLevelMagicTime_very_hard"] = static game => Win(game, difficulty: 2, coins: 118),
         ["LevelComplete"] = static game =>
         {
-            game.User.LevelData!.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(38)] };
+            game.User.LevelData!.winReward = RewardModel.OfCoins(38);
             game.ViewManager.Show(Window.LevelComplete);
         },
         ["DailyLevelsMagicTimeWindow"] = static game => game.ViewManager.Show<DailyLevelsMagicTimeWindowController, DailyLevelMtWindowParams>(

@@ -21,6 +21,8 @@ public class RewardModel : BaseModel, IMessagePackSerializationCallbackReceiver
     [Key(1), JsonConverter(typeof(RewardItemConvertor))]
     public List<IReward> rewards = [];
 
+    public static RewardModel OfCoins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
+
     /// <summary>Gives every item to the player. A failing item does not affect the others. The HUD shows them when the source is released.</summary>
     public void Apply(UserData user, RewardSource source, IGameRoot game) => ApplyEach(reward => reward.Apply(user, source, game));
 

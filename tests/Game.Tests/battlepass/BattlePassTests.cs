@@ -141,7 +141,8 @@ public sealed class BattlePassTests : IDisposable
         var bubble = _game.Engine.Root.AllBelow<BattlePassRewardBubblePresenter>().First();
         var window = bubble.Node.Parent!;
         var target = window.ToWorld(new Vector2(side * (window.Size.X / 2 - 50), 0));
-        bubble.BattlePassInit(new BattlePassRewardBubbleParams(BattlePassRewardBubbleType.Top, Coins(10), target, "A few more stamps, and it is yours!"));
+        bubble.BattlePassInit(new BattlePassRewardBubbleParams(
+            BattlePassRewardBubbleType.Top, RewardModel.OfCoins(10), target, "A few more stamps, and it is yours!"));
         bubble.Show();
         _game.Step(60);
         float left = bubble.Node.LocalPosition.X + bubble.Node.Rect.Left;
@@ -213,7 +214,6 @@ public sealed class BattlePassTests : IDisposable
 
     static void Take(int medals) => Pass.TakeMedals(medals, needWindow: false, needIncreaseLastReceived: true);
 
-    static BattlePassStepModel CreateStep(int cost) => new() { Cost = cost, RewardModelFree = Coins(10), RewardModelPremium = Coins(100) };
-
-    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
+    static BattlePassStepModel CreateStep(int cost) =>
+        new() { Cost = cost, RewardModelFree = RewardModel.OfCoins(10), RewardModelPremium = RewardModel.OfCoins(100) };
 }

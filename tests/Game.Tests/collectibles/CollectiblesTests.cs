@@ -150,10 +150,7 @@ public sealed class CollectiblesTests : IDisposable
     static CollectibleGroupModel CreateGroup(string id) => new()
     {
         GroupId = id, Weight = 1,
-        CollectCollectionReward = new RewardModel
-        {
-            rewards = [MoneyRewardItem.OfCoins(50)],
-        },
+        CollectCollectionReward = RewardModel.OfCoins(50),
         Collectibles = [new() { Id = id + "1" }, new() { Id = id + "2" }, new() { Id = id + "3", IsRare = true }],
     };
 

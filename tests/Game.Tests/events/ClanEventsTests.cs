@@ -197,7 +197,7 @@ public sealed class ClanEventsTests : IDisposable
     static LeaderboardEventReward Reward(int min, int max, int money) => new()
     {
         min = min, max = max,
-        rewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(money)] },
+        rewardModel = RewardModel.OfCoins(money),
     };
 
     /// <summary>Advances to the start of the event, and joins a clan.</summary>

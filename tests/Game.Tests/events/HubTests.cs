@@ -103,10 +103,7 @@ public sealed class HubTests : IDisposable
                     new FoodEventQuestItemModel
                     {
                         id = $"{id}_fire", isFirstQuest = true, cost = 4, animationObjects = [$"{id}_stove"],
-                        RewardModel = new RewardModel
-                        {
-                            rewards = [MoneyRewardItem.OfCoins(10)],
-                        },
+                        RewardModel = RewardModel.OfCoins(10),
                     },
                 ],
             },

@@ -44,5 +44,5 @@ static class LocalEvent
         game.StepUntil(() => showing.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
     }
 
-    public static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
+    public static RewardModel Coins(int count) => RewardModel.OfCoins(count);
 }

@@ -87,7 +87,7 @@ public sealed class MoneyboxTests : IDisposable
 
     static void Win(int coins, bool isBonus = false)
     {
-        RunningGame.System.User.LevelData = new LevelData { isBonus = isBonus, winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] } };
+        RunningGame.System.User.LevelData = new LevelData { isBonus = isBonus, winReward = RewardModel.OfCoins(coins) };
         RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
     }
 

@@ -78,7 +78,7 @@ public sealed class LeaderboardTests : IDisposable
     public void The_rewards_of_a_place_close_when_the_board_changes()
     {
         var board = Open();
-        LeaderboardEventReward[] rewards = [new() { rewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(5)] } }];
+        LeaderboardEventReward[] rewards = [new() { rewardModel = RewardModel.OfCoins(5) }];
         board.Show(CreateBoard(50, userPlace: 20), rewards: rewards);
         board.Node.GetBelow<ListView>()!.ScrollTo(0);
         _game.Step();

@@ -71,7 +71,7 @@ public sealed class PaidOnceTests : IDisposable
     static SystemModel SystemModel => RunningGame.System.SystemModel;
     static GameController Game => RunningGame.System.GameController;
     static UserData User => RunningGame.System.User;
-    static RewardModel Coins => new() { rewards = [MoneyRewardItem.OfCoins(Prize)] };
+    static RewardModel Coins => RewardModel.OfCoins(Prize);
 
     public void Dispose() => _served.Dispose();
 

@@ -19,10 +19,7 @@ public sealed class QuestionaryTests : IDisposable
         _game.Start();
         RunningGame.System.SystemModel.QuestionaryModel = new QuestionaryModel
         {
-            Active = true, Countdown = 60, AnswerReward = new RewardModel
-            {
-                rewards = [MoneyRewardItem.OfCoins(10)],
-            },
+            Active = true, Countdown = 60, AnswerReward = RewardModel.OfCoins(10),
             BasePool = new QuestionPoolsModel
             {
                 Id = "main", Pools =

@@ -16,7 +16,7 @@ public sealed class EndlessOfferTests : IDisposable
         foreach (var (name, view) in AuthoredViews.FindAll("shop")) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("expansion_28_endless_sale_gui")) _game.Content["expansion_28_endless_sale_gui", name] = view;
         _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
-        var pack = Coins(1000);
+        var pack = RewardModel.OfCoins(1000);
         pack.rewards.Add(new EventIdRewardItem { type = RewardType.event_id, eventId = "parcels", packId = "pack" });
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
@@ -26,7 +26,7 @@ public sealed class EndlessOfferTests : IDisposable
             {
                 Id = "parcels", Type = LocalEventType.EndlessSale, DurationInHours = 24, RepeatDelayInHours = 48,
                 Conditions = new(), MainWindow = Window.EndlessSaleWindow,
-                Steps = [new() { RewardModel = Coins(1) }, new() { packId = "pack" }, new() { RewardModel = Coins(10) }],
+                Steps = [new() { RewardModel = RewardModel.OfCoins(1) }, new() { packId = "pack" }, new() { RewardModel = RewardModel.OfCoins(10) }],
                 Segments = [new() { StepIndexes = [0, 1, 2] }], RepeatableCountAtLast = 1,
             }] },
         });
@@ -74,6 +74,4 @@ public sealed class EndlessOfferTests : IDisposable
         var buttons = _game.Find("cards")!.AllBelow<Button>().Where(static button => button.Interactable && button.Node.Name == "buyButton").ToArray();
         for (int i = 0; i < times; i++) Assert.Single(buttons).Clicked.Invoke();
     }
-
-    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

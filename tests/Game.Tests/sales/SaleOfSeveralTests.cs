@@ -118,11 +118,11 @@ public sealed class SaleOfSeveralTests : IDisposable
                     Conditions = new() { CompletedLevel = 99 }, MainWindow = Window.ThreeProductsWindow, PictureSpriteNames = ["", "", ""],
                     BankGoodsDatas =
                     [
-                        new() { saleType = SaleType.Free, freeCurrencyOffer = new() { Id = "gift", RewardModel = Coins(5) } },
+                        new() { saleType = SaleType.Free, freeCurrencyOffer = new() { Id = "gift", RewardModel = RewardModel.OfCoins(5) } },
                         new()
                         {
                             saleType = SaleType.HardCurrencyBuy,
-                            hardCurrencyOffer = new() { Id = "coins", Price = new MoneyData(MoneyData.Types.Hard, 100), RewardModel = Coins(30) },
+                            hardCurrencyOffer = new() { Id = "coins", Price = new MoneyData(MoneyData.Types.Hard, 100), RewardModel = RewardModel.OfCoins(30) },
                         },
                         new() { packId = "piece" },
                     ],
@@ -134,10 +134,8 @@ public sealed class SaleOfSeveralTests : IDisposable
 
     static BankGoods CreatePack(string id, string sale)
     {
-        var reward = Coins(1000);
+        var reward = RewardModel.OfCoins(1000);
         reward.rewards.Add(new EventIdRewardItem { type = RewardType.event_id, eventId = sale, packId = id });
         return new BankGoods { Id = id, PackId = id, StatisticPrice = 5, RewardModel = reward };
     }
-
-    static RewardModel Coins(int count) => new() { rewards = [MoneyRewardItem.OfCoins(count)] };
 }

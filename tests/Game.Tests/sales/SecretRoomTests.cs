@@ -51,6 +51,6 @@ public sealed class SecretRoomTests
     static BankGoods Offer(string id) => new()
     {
         Id = id, PackId = id, StatisticPrice = 5,
-        RewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(1000)] },
+        RewardModel = RewardModel.OfCoins(1000),
     };
 }

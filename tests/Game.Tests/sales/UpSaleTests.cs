@@ -22,7 +22,7 @@ public sealed class UpSaleTests
             Match3Levels = new() { Quantity = 50 },
             BankModel = new BankModel
             {
-                Goods = [new BankGoods { Id = "coins", PackId = "coins", StatisticPrice = 5, RewardModel = new() { rewards = [MoneyRewardItem.OfCoins(1000)] } }],
+                Goods = [new BankGoods { Id = "coins", PackId = "coins", StatisticPrice = 5, RewardModel = RewardModel.OfCoins(1000) }],
             },
             EventsModel = new LocalEventsModel { Events = [new UpSaleModel
             {

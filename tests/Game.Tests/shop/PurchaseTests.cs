@@ -182,7 +182,7 @@ public sealed class PurchaseTests : IDisposable
         .. new[] { "one", "two" }.Select(static id => new BankGoods
         {
             Id = id, PackId = id, Price = 7, Currency = "USD", StatisticPrice = 5,
-            RewardModel = new RewardModel { rewards = [MoneyRewardItem.OfCoins(1000)] },
+            RewardModel = RewardModel.OfCoins(1000),
         }),
     ];
 

@@ -59,10 +59,7 @@ public sealed class NewVersionTests : IDisposable
         var condition = new HardUpdateCondition
         {
             ContentVersion = 3, ShowWhatsNew = true,
-            WhatsNewReward = new RewardModel
-            {
-                rewards = [MoneyRewardItem.OfCoins(50)],
-            },
+            WhatsNewReward = RewardModel.OfCoins(50),
         };
         var game = Start(condition);
         game.StepUntil(() => IsShowing(Window.HardUpdateWhatsNew));

@@ -165,7 +165,7 @@ public class ProgressTests : StateTest
     [Fact]
     public void Purchases_that_an_old_state_lists_are_counted_once()
     {
-        var coins = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50)] };
+        var coins = RewardModel.OfCoins(50);
         var statistic = new UserStatisticData
         {
             purchases =

@@ -155,7 +155,7 @@ partial class GameFieldComponentController
             ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
             : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
         SystemController.User.PreviousLevelDifficult = difficulty;
-        level.winReward = new RewardModel { rewards = [MoneyRewardItem.OfCoins(coins)] };
+        level.winReward = RewardModel.OfCoins(coins);
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
         foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
         level.winReward.rewards = level.winReward.rewards.Collapse();
