@@ -40,7 +40,7 @@ public sealed class AnnounceEventWindowController : BaseUIController<BaseLocalEv
         _playMatch3Button.Clicked.Add(() =>
         {
             Report("continue");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
         Report("show");
     }

@@ -67,7 +67,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
     }
 
     /// <summary>Opens the next of the usual levels, which give stars and keys and count for events. The level of the day waits.</summary>
-    public Task TryStartEventLevel()
+    public Task TryStartUsualLevel()
     {
         if (SystemController.ViewManager.CurrentSceneIsMeta && LevelKind.Current is { HasEvents: false } other) other.StepAside();
         return TryStartMatch3();

@@ -55,7 +55,7 @@ public sealed class DailyLevelsTests : IDisposable
     {
         _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
         Assert.Equal("1_daily", Enter());
-        var starting = RunningGame.System.GameController.StartPlayController.TryStartEventLevel();
+        var starting = RunningGame.System.GameController.StartPlayController.TryStartUsualLevel();
         _served.Game.StepUntil(() => starting.IsCompleted);
         _served.Game.Step(3);
         Assert.Equal(("1", "1"), (Progress.GetLevelName(), RunningGame.System.User.LevelData!.levelName));

@@ -184,6 +184,6 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _isLeaving = true;
         Views.DontUpdatePanels();
         await Views.LeaveFor(ViewManager.BaseMetaScene, ThisWindow);
-        await Features.Get<StartPlayController>().TryStartEventLevel();
+        await Features.Get<StartPlayController>().TryStartUsualLevel();
     }
 }

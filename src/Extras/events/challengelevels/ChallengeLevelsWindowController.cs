@@ -102,7 +102,7 @@ public sealed class ChallengeLevelsWindowController : BaseUIController
     {
         ReportAction("play");
         if (_games?.ChallengeLevelIsAvailable() == true) _games.OpenLevel(ThisWindow).Forget();
-        else Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        else Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 
     /// <summary>Ends the event if it is decided.</summary>

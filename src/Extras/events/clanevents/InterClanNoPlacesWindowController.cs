@@ -34,7 +34,7 @@ public sealed class InterClanNoPlacesWindowController : BaseUIController<ICompet
         _playButton.Clicked.Add(() =>
         {
             Report("continue");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
     }
 

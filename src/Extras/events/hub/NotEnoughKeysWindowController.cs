@@ -34,7 +34,7 @@ public sealed class NotEnoughKeysWindowController : BaseUIController<string>
         _playButton.Clicked.Add(() =>
         {
             ReportAction("play");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
     }
 

@@ -46,7 +46,7 @@ public sealed class MoneyboxStartWindowController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             ReportAction("play");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
     }
 

@@ -76,7 +76,7 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
         });
         _infoButton.Clicked.Add(ShowHelp);
         _button.Clicked.Add(() => TryToBuy().Forget());
-        _playBtn.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartEventLevel().Forget());
+        _playBtn.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartUsualLevel().Forget());
     }
 
     protected override void ReportAction(string action) => _event?.SendStatistic("moneybox", action);

@@ -167,7 +167,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         else End().Forget();
     }
 
-    static void PlayLevel() => Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+    static void PlayLevel() => Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
 
     /// <summary>Ends a decided race when the window closes.</summary>
     async Task End()

@@ -42,7 +42,7 @@ partial class RulerEventWindowController
         else
         {
             Report("play");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         }
     }
 

@@ -262,7 +262,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             tower.Complete();
             if (!HideInProcess) Close();
         }
-        else if (action == "play") Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        else if (action == "play") Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         else Close();
     }
 }

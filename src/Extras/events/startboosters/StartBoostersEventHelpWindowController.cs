@@ -24,7 +24,7 @@ public sealed class StartBoostersEventHelpWindowController : BaseUIController
         _closeButton.Clicked.Add(() =>
         {
             Close();
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
     }
 }

@@ -55,6 +55,6 @@ public sealed class StartBoostersEventWindowController : BaseUIController<string
     void Leave(string action)
     {
         ReportAction(action);
-        Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 }

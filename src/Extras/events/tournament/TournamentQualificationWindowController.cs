@@ -72,7 +72,7 @@ public class TournamentQualificationWindowController : BaseUIController<ICompeti
             else Close();
         }
         else if (Competition is { InvitesToBoard: true } competition) competition.ShowMainWindow(ThisWindow);
-        else Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        else Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 
     protected virtual void Leave()

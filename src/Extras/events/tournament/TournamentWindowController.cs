@@ -183,7 +183,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     void Play()
     {
         ReportAction("play");
-        Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 
     void ShowHelp()

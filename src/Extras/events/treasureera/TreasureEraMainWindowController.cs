@@ -160,6 +160,6 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     void Play()
     {
-        if (!_isLeaving) Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        if (!_isLeaving) Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 }

@@ -24,6 +24,6 @@ public sealed class TreasureEraPreviewWindowController : BaseUIController
         _timerText.CountDown(() => _controller?.GetRemainingTime());
         _controller = Features.Find<TreasureEraEventController>();
         _closeButton.Clicked.Add(Close);
-        _playMatch3Button.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartEventLevel().Forget());
+        _playMatch3Button.Clicked.Add(static () => Features.Get<StartPlayController>().TryStartUsualLevel().Forget());
     }
 }

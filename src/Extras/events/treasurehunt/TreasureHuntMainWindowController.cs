@@ -56,7 +56,7 @@ public sealed class TreasureHuntMainWindowController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             Report("play");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {

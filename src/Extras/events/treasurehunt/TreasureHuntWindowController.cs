@@ -58,7 +58,7 @@ public sealed class TreasureHuntWindowController : BaseUIController
     void Leave(string action)
     {
         Report(action);
-        if (action == "play") Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+        if (action == "play") Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         else Close();
     }
 

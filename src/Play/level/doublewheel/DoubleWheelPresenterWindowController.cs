@@ -39,7 +39,7 @@ public sealed class DoubleWheelPresenterWindowController : BaseUIController<Wind
         _playButton.Clicked.Add(() =>
         {
             ReportAction("start");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
         _infoButton.Clicked.Add(() =>
         {

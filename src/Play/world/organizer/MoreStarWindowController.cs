@@ -43,7 +43,7 @@ public sealed class MoreStarWindowController : BaseUIController<MoreStarWindowPa
         _playButton.Clicked.Add(() =>
         {
             SendStatistic("play");
-            Features.Get<StartPlayController>().TryStartEventLevel().Forget();
+            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         });
         _closeButton.Clicked.Add(() =>
         {
