@@ -107,7 +107,8 @@ public sealed class LevelVerdict
     }
 
     /// <summary>Checks whether a game has a beginning, a middle and an end.</summary>
-    void JudgeCourse(LevelTrial trial, int? usual)
+    /// <param name="halfOfWins">Number of moves that suffice for half of the wins.</param>
+    void JudgeCourse(LevelTrial trial, int? halfOfWins)
     {
         // One or two moves more do not matter.
         const int spare = 2;
@@ -115,7 +116,7 @@ public sealed class LevelVerdict
         Expect(slow is { } most && most <= LargestLuck * quick + spare,
             $"luck decides: some need {quick} moves, others {slow?.ToString(CultureInfo.InvariantCulture) ?? "never win"}");
         Expect(trial.WinsWithin(1) == 0, $"the first move can win it");
-        Expect(usual is null || usual >= Moves / 2.0, $"half of the wins need only {usual} of {Moves} moves");
+        Expect(halfOfWins is null || halfOfWins >= Moves / 2.0, $"half of the wins need only {halfOfWins} of {Moves} moves");
     }
 
     /// <summary>Goals that are reached early leave less to do later.</summary>

@@ -10,8 +10,8 @@ using level.prelose;
 using model.config;
 using model.user;
 using rewards;
-using views.texts;
 using views;
+using views.texts;
 
 namespace hud;
 
@@ -31,6 +31,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
 
     /// <summary>The text in front of the time.</summary>
     [Bound] Node _nextInText;
+
     bool _isBelowCoins;
 
     public Node RewardFlyTarget => _rewardFlyTarget;
@@ -66,7 +67,7 @@ public sealed class EventLivesPanelController : BaseUIController, IRewardFlyTarg
         _nextInText.ActiveSelf = LifeController.CalcTimeForNextLife(LifeDataType.Event) > 0;
     }
 
-    /// <summary>A panel that is still appearing does so in the right place.</summary>
+    /// <summary>Moves the panel there or back; at once while it is still appearing.</summary>
     void Move(bool belowCoins)
     {
         _isBelowCoins = belowCoins;

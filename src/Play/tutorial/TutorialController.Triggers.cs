@@ -35,6 +35,9 @@ partial class TutorialController
     /// <summary>A window that will start a tutorial. Input is blocked while it opens.</summary>
     Window _awaitedWindow;
 
+    /// <summary>Icons are explained when the player has had time to play, and not on the way to the gift of the day.</summary>
+    static bool HasRoom => Pace.HasRoom && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
+
     /// <summary>Delays tutorials while rewards are still flying to the panels.</summary>
     public void SetTutorialLocked(bool locked)
     {
@@ -141,9 +144,6 @@ partial class TutorialController
         // The icons return with the panels. Without this, a window that needs no pause would open first.
         else if (HasRoom && IsIconToExplain()) WaitForQuiet().Forget();
     }
-
-    /// <summary>Icons are explained when the player has had time to play, and not on the way to the gift of the day.</summary>
-    static bool HasRoom => Pace.HasRoom && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
 
     /// <summary>Whether one of the event icons starts a tutorial when it appears.</summary>
     bool IsIconToExplain()

@@ -26,8 +26,8 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     /// <summary>Levels after each remark during which nobody makes small talk.</summary>
     const int QuietLevels = 3;
 
-    /// <summary>Number of tasks whose buildings are new enough to talk about.</summary>
-    const int TalkedAbout = 3;
+    /// <summary>Number of completed tasks whose buildings are new enough to talk about.</summary>
+    const int NewBuildings = 3;
 
     /// <summary>Drawing order of bubbles about an open window.</summary>
     const int OverWindows = 3;
@@ -86,7 +86,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     public void AddNotificationBubble(IEnumerable<BubbleNotification> notifications)
     {
         if (!_isActive) return;
-        foreach (var notification in notifications.Where(static notification => IsIntroduced(notification.BubbleModel) && IsBuilt(notification)))
+        foreach (var notification in notifications.Where(static notification => IsIntroduced(notification.BubbleModel) && IsTopical(notification)))
             if (!_bubblesNotif.Exists(waiting => waiting.BubbleModel.LocaleId == notification.BubbleModel.LocaleId)) _bubblesNotif.Add(notification);
     }
 
@@ -281,9 +281,9 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         !Configuration.Introductions.TryGetValue(bubble.PersonageId, out var quest) || SystemController.User.quests.IsQuestCompleted(quest);
 
     /// <summary>Whether the building that the remark is about can be seen, and is still new. Other remarks are always possible.</summary>
-    static bool IsBuilt(BubbleNotification notification) =>
+    static bool IsTopical(BubbleNotification notification) =>
         notification.AfterQuest == ""
-        || SystemController.User.quests.completedQuests.TakeLast(TalkedAbout).Contains(notification.AfterQuest)
+        || SystemController.User.quests.completedQuests.TakeLast(NewBuildings).Contains(notification.AfterQuest)
         && SystemModel.Quests.QuestModel.GetQuestById(notification.AfterQuest)?.territoryId == Features.Get<TerritoriesController>().CurrentShowingTerritory;
 
     static bool CanShow(bool showInWindow) =>

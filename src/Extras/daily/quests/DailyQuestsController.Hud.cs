@@ -22,7 +22,9 @@ partial class DailyQuestsController
 
     const float WidgetRest = 0.5f;
 
-    /// <summary>Seconds after a new building without progress, which would cover the right edge of the town. It is shown at the next return.</summary>
+    /// <summary>
+    /// Seconds after a new building during which no progress is shown, because it would cover the right edge of the town. It waits for the next return.
+    /// </summary>
     const double AfterBuilding = 30;
 
     /// <summary>Remaining hours at which a character reminds the player, and the texts.</summary>

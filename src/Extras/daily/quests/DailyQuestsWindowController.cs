@@ -65,6 +65,9 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
 
     static DailyQuestsController Quests => Features.Get<DailyQuestsController>();
 
+    /// <summary>Whether the window collects the rewards itself, and then replaces the tasks.</summary>
+    bool CollectsRewards => _animationState is AnimationState.ShowCompletedStep or AnimationState.ResetStep;
+
     public override async Task Show()
     {
         Quests.SendStatistic("daily_quest", "show");
@@ -134,13 +137,12 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(sequence, _rowsDelay + i * _delta, _duration);
         if (_animationState == AnimationState.WaitForNewStep) sequence.InsertCall(_rowsDelay, ShowNoMoreQuests);
         if (_animationState == AnimationState.Nothing) sequence.InsertCall(sequence.Duration, static () => TriggerCustomEvent("DailyQuestSimpleWin"));
-        if (_animationState is not (AnimationState.ShowCompletedStep or AnimationState.ResetStep)) return;
+        if (!CollectsRewards) return;
 
         double change = sequence.Duration + BeforeChange;
-        bool hasRewards = _items.Exists(static item => item.CurrentState == StateType.Reward);
-        foreach (var item in _items.FindAll(static item => item.CurrentState == StateType.Reward))
-            item.MakeCompleteAnimation(sequence, change, applyReward: _animationState == AnimationState.ShowCompletedStep);
-        if (hasRewards) change += _animationState == AnimationState.ResetStep ? AfterRewardsOfYesterday : AfterRewards;
+        var rewarded = _items.FindAll(static item => item.CurrentState == StateType.Reward);
+        foreach (var item in rewarded) item.MakeCompleteAnimation(sequence, change, applyReward: _animationState == AnimationState.ShowCompletedStep);
+        if (rewarded.Count > 0) change += _animationState == AnimationState.ResetStep ? AfterRewardsOfYesterday : AfterRewards;
         for (int i = 0; i < _items.Count; i++) _items[i].HideAnimated(sequence, change + i * _delta, _duration);
         sequence.InsertCall(change + _items.Count * _delta + _duration, _animationState == AnimationState.ResetStep ? ShowNewQuests : ShowNoMoreQuests);
     }
@@ -169,7 +171,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     /// <summary>Creates the rows: first those with a reward to collect, last the completed ones.</summary>
     void CreateRows(IReadOnlyList<DailyQuestData> quests)
     {
-        Action<DailyQuestsWindowItemPresenter>? claim = _animationState is AnimationState.ShowCompletedStep or AnimationState.ResetStep ? null : Claim;
+        Action<DailyQuestsWindowItemPresenter>? claim = CollectsRewards ? null : Claim;
         foreach (var item in _items) item.Node.Destroy();
         _items.Clear();
         foreach (var quest in quests.OrderBy(GetStateType)) _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, claim));

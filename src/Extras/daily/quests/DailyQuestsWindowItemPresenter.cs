@@ -106,8 +106,9 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
 
     void UpdateState()
     {
-        _rewardGroup.Node.ActiveSelf = CurrentState == StateType.Reward && _canClaim;
-        _progressGroup.Node.ActiveSelf = CurrentState == StateType.Progress || (CurrentState == StateType.Reward && !_canClaim);
+        bool hasButton = CurrentState == StateType.Reward && _canClaim;
+        _rewardGroup.Node.ActiveSelf = hasButton;
+        _progressGroup.Node.ActiveSelf = CurrentState != StateType.Completed && !hasButton;
         _completedGroup.Node.ActiveSelf = CurrentState == StateType.Completed;
         _rewardCell.Node.ActiveSelf = CurrentState != StateType.Completed;
     }

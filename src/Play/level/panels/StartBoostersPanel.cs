@@ -58,7 +58,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
     void SetUp(BoosterPresenter button, GameFieldUserStartBoosterData stock, StartBoosterModel? model)
     {
         button.Init();
-        // Players who have learned to use a booster keep it, even if newcomers now learn it later.
+        // Earlier versions explained the boosters at lower levels. Players keep what they have learned to use.
         button.IsAvailable = SystemController.User.MaxCompletedMatch3Level + 1 >= (model?.match3LevelToUnlock ?? 0)
             || TutorialController.IsKnown($"start_booster_{(int)stock.type}");
         button.Amount = stock.value;

@@ -18,12 +18,14 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     const string TextKey = "Match3LevelQuitConfirmWindow_";
     const float BubbleTime = 0.25f;
 
-    static readonly Vector2 PlaceOfQuestion = new(0, 50);
+    /// <summary>Height of the question at the bottom of the bubble.</summary>
+    const float QuestionHeight = 50;
 
     [Bound] Node _bubble;
 
     /// <summary>Asks whether the player really wants to give up.</summary>
     [Bound] Node _question;
+
     [Bound] PreloseWindowPointsStage _pointsStage, _rewardsStage;
     [Bound] PreloseWindowWinPointsStage _winPointsStage;
     readonly Queue<PreloseWindowStage> _stages = [];
@@ -57,7 +59,8 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     {
         _question.ActiveSelf = false;
         TryShowNextStage();
-        _currentStage?.Node.AnchoredPosition -= PlaceOfQuestion / 2;
+        // Centre it in the bubble without the question.
+        _currentStage?.Node.AnchoredPosition -= new Vector2(0, QuestionHeight / 2);
     }
 
     /// <returns>False if the player has seen everything.</returns>

@@ -12,13 +12,14 @@ public sealed class BounceSelectBuilding : Component
 {
     const float WobbleTime = 0.9f;
 
-    /// <summary>Parts of its size. Small things move more, so that it can be seen.</summary>
+    /// <summary>Height, in units of the world, below which things wobble more, so that it can be seen.</summary>
+    const float SmallHeight = 120;
+
+    /// <summary>Largest factor for small things.</summary>
+    const float LargestBoost = 2.5f;
+
+    /// <summary>Largest change of width and height, as shares of them. One grows while the other shrinks.</summary>
     static readonly Vector2 Wobble = new(0.08f, -0.1f);
-
-    /// <summary>Height of a building that moves by these parts, in units of the world.</summary>
-    const float UsualHeight = 120;
-
-    const float MostWobble = 2.5f;
 
     [Bound] float _scale = 1.05f;
     Sequence? _bounce;
@@ -33,14 +34,14 @@ public sealed class BounceSelectBuilding : Component
             .Append(Node.TweenScale(scale, duration * 0.3f));
     }
 
-    /// <summary>Wobbles, and keeps its width and height in balance.</summary>
+    /// <summary>Makes a sound and wobbles.</summary>
     public void AnswerTap()
     {
         SoundManager.Play(AudioClipType.mg_puzzle_put);
         _bounce?.Complete();
-        float height = Node.AllBelow<WorldSprite>().Max(static sprite => sprite.Sprite?.Size.Y) ?? UsualHeight;
-        float strength = Math.Clamp(UsualHeight / Math.Max(height, 1), 1, MostWobble);
-        _bounce = new Sequence().WithTarget(Node).Append(Node.PunchScale(Node.Scale * Wobble * strength, WobbleTime, vibrato: 5));
+        float height = Node.AllBelow<WorldSprite>().Max(static sprite => sprite.Sprite?.Size.Y) ?? SmallHeight;
+        float boost = Math.Clamp(SmallHeight / Math.Max(height, 1), 1, LargestBoost);
+        _bounce = new Sequence().WithTarget(Node).Append(Node.PunchScale(Node.Scale * Wobble * boost, WobbleTime, vibrato: 5));
     }
 
     /// <summary>Whether a visible picture of it is at this point of the world.</summary>

@@ -32,6 +32,9 @@ public sealed class QuestController : BaseController, IPopupBlocker
     /// <summary>Game time at which the world last finished showing the changes of a quest.</summary>
     public double LastChangeTime { get; private set; } = double.NegativeInfinity;
 
+    /// <summary>Whether the player can afford one of the active quests.</summary>
+    public bool CanCompleteAny => SystemController.User.quests.activeQuests.Exists(quest => CanBeCompleted(quest.proto));
+
     bool IPopupBlocker.IsBusy => VisualLock;
 
     public void SetQuestInProcessLock(bool locked)
@@ -39,9 +42,6 @@ public sealed class QuestController : BaseController, IPopupBlocker
         if (VisualLock && !locked) LastChangeTime = Engine.Current.Clock.Time;
         VisualLock = locked;
     }
-
-    /// <summary>Whether the player can afford one of the active quests.</summary>
-    public bool CanCompleteAny => SystemController.User.quests.activeQuests.Exists(quest => CanBeCompleted(quest.proto));
 
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 

@@ -26,7 +26,7 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     readonly UserData _user = SystemController.User;
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>The player's stars when they last looked at the list or paid. What those sufficed for is left to them.</summary>
+    /// <summary>The player's stars when they last looked at the list or paid. The list doesn't open by itself for tasks that they could afford then.</summary>
     int _seenStars;
 
     public QuestsOrganizerController()
@@ -163,7 +163,6 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         void Report(string action, int look) => StatisticController.SendDecorEvent(quest.id, action, "first", building.GetVariantName(look), look);
     }
 
-    /// <summary>Opens the list as soon as the player can afford all tasks, if only a few are left.</summary>
     void FollowStars(int old, int now)
     {
         if (now < old)
@@ -172,9 +171,14 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
             TakeBackHints();
         }
         else if (Views.CurrentScene == Scene.Match3) StarsToArrive += now - old;
-        if (Territory != Config.AutoOpenLocationId) return;
+        if (Territory == Config.AutoOpenLocationId) OfferAllTasks(old, now);
+    }
+
+    /// <summary>Opens the list as soon as the player can afford all remaining tasks together, even if they have seen each of them.</summary>
+    void OfferAllTasks(int oldStars, int stars)
+    {
         int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
-        if (old >= sum || now < sum) return;
+        if (oldStars >= sum || stars < sum) return;
         _seenStars = 0;
         OpenLater();
     }
