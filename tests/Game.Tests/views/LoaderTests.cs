@@ -2,6 +2,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui;
 using model.config;
+using model.user;
 using views;
 using views.loader;
 using views.resources;
@@ -22,6 +23,7 @@ public sealed class LoaderTests : IDisposable
         _game.Content["gui", "BlockingBackground"] = AuthoredViews.Find("BlockingBackground");
         _game.Step();
         RunningGame.System.ResourceManager.Initialize();
+        RunningGame.System.User = new UserData();
         (_loader, _views) = (RunningGame.System.LoaderController, RunningGame.System.ViewManager);
     }
 
@@ -130,6 +132,24 @@ public sealed class LoaderTests : IDisposable
         _game.Step(120);
         Assert.True(first.IsCompletedSuccessfully && second.IsCompletedSuccessfully);
         Assert.Equal((1, false), (hidden, _loader.IsShowed));
+    }
+
+    [Fact]
+    public void Hints_continue_where_the_last_day_ended_and_those_for_beginners_do_not_return()
+    {
+        _loader.ChangeInternalScene(Scene.World);
+        RunningGame.System.User.MaxCompletedMatch3Level = 4;
+        var shown = new List<int>();
+        for (int i = 0; i < 15; i++)
+        {
+            _loader.StartLoading(i % 2 == 0 ? Scene.Match3 : Scene.World).Forget();
+            _game.Step(60);
+            shown.Add(_game.Find("Loader")!.FindActive("hints")!.Children.ToList().FindIndex(static hint => hint.ActiveSelf));
+            _game.Step(60);
+            _loader.EndLoad(i % 2 == 0 ? Scene.Match3 : Scene.World).Forget();
+            _game.Step(120);
+        }
+        Assert.Equal([7, .. Enumerable.Range(8, 12), 8, 9], shown);
     }
 
     Match3BackgroundLoader? Background => _game.Engine.Root.GetBelow<Match3BackgroundLoader>();

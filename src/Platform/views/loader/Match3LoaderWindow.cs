@@ -1,4 +1,5 @@
 using System.Numerics;
+using core;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -7,12 +8,16 @@ using model.config;
 
 namespace views.loader;
 
-/// <summary>Shows a different hint each time.</summary>
+/// <summary>Shows a different hint each time. Those about the making of specials only come in the first levels.</summary>
 public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
 {
     const float PopTime = 0.25f, TextDelay = 0.25f;
 
-    static readonly PerGame<int> LastHint = new(static () => -1);
+    /// <summary>Number of hints that are only shown once.</summary>
+    const int FirstHints = 8;
+
+    /// <summary>There is a hint before and one after each level, and a new day continues where the last one ended.</summary>
+    static readonly PerGame<int> NextHint = new(static () => Math.Max(0, 2 * BaseController.SystemController.User.MaxCompletedMatch3Level - 1));
 
     [Bound] Node _hintsContainer;
     [Bound] Label _loadingText;
@@ -22,8 +27,9 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
     {
         base.PrepareLinks();
         _loadingText.Alpha = 0;
-        LastHint.Value = (LastHint.Value + 1) % _hints.Count;
-        for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == LastHint.Value;
+        int hint = NextHint.Value++;
+        if (hint >= FirstHints) hint = FirstHints + (hint - FirstHints) % (_hints.Count - FirstHints);
+        for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == hint;
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
