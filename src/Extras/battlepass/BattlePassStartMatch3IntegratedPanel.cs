@@ -1,4 +1,3 @@
-using core;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;

@@ -1,7 +1,6 @@
 using analytics;
 using core;
 using engine.tasks;
-using engine.text;
 using hud;
 using level.difficulty;
 using level.prelose;

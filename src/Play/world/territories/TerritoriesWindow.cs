@@ -14,7 +14,6 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
-using tutorial;
 using views;
 using views.dialogs;
 using views.resources;
