@@ -27,7 +27,7 @@ public static class Pace
         Priority.NotificationWindow, Priority.Social, Priority.FBPromo, Priority.RateUs,
     ];
 
-    /// <summary>Whether the player still learns the first things. Known things then don't open by themselves.</summary>
+    /// <summary>Whether the player still learns the first things. Features then offer, remind and interrupt less.</summary>
     public static bool IsNewcomer => BaseController.SystemController.User.MaxCompletedMatch3Level <= LastLevelOfNewcomers;
 
     /// <summary>Whether there has been enough time since the last one.</summary>
