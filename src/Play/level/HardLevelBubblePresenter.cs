@@ -26,7 +26,6 @@ public sealed class HardLevelBubblePresenter : BaseBubblePresenter
         if (_itemsInstantiated) return;
         _itemsInstantiated = true;
         _container.DestroyChildren();
-        foreach (var item in _items)
-            SystemController.ResourceManager.InstantiateGameObject(item.MultiplyRewardName, item.ResourceGroup, _container)?.GetBelow<Label>()?.Text = _factor;
+        foreach (var item in _items) item.Show(_container, _factor);
     }
 }

@@ -17,8 +17,11 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
     const float SwingTime = 0.2f, PulseTime = 0.15f;
 
     [Bound] Button _button;
-    [Bound] Label _rewardValue, _xValue, _timerField;
-    [Bound] Node _money, _factor, _timer;
+    [Bound] Label _rewardValue, _timerField;
+
+    /// <summary>Shows what is multiplied, so that the factor is not taken for that of the coins.</summary>
+    [Bound] Node _factor;
+    [Bound] Node _money, _badge, _timer;
     [Bound] HardLevelBubblePresenter _bubblePresenter;
     HardLevelStickerController _controller = null!;
     int _levelDifficult, _reward;
@@ -63,13 +66,15 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
         bool hasEvents = _controller.Items.Count > 0, pays = _levelDifficult > 0 && _reward > 0;
         Node.ActiveSelf = pays || hasEvents && _controller.Factor > 1;
         _money.ActiveSelf = pays;
-        if (!pays) (_factor.AnchoredPosition, _factor.Scale) = (Vector2.Zero, new Vector2(1.6f));
-        _factor.ActiveSelf = _button.Interactable = hasEvents;
+        if (!pays) (_badge.AnchoredPosition, _badge.Scale) = (Vector2.Zero, new Vector2(1.6f));
+        _badge.ActiveSelf = _button.Interactable = hasEvents;
+        string factor = string.Create(CultureInfo.InvariantCulture, $"x{_controller.Factor}");
+        _factor.DestroyChildren();
+        if (hasEvents) _controller.Items[0].Show(_factor, factor);
         _timer.ActiveSelf = hasEvents && _controller.Multiplier > 1;
         _rewardValue.Text = _reward.ToString(CultureInfo.InvariantCulture);
-        _xValue.Text = string.Create(CultureInfo.InvariantCulture, $"x{_controller.Factor}");
         _bubblePresenter.Init(_controller.Items,
-            TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), _xValue.Text);
+            TextTagsSetter.GetLoopOnlyFormattedMaterialText(_controller.GetBubbleLocale(), MaterialNames.MaterialDarkGreen, 3), factor);
     }
 
     /// <summary>Updates the sticker when the multiplier has ended.</summary>

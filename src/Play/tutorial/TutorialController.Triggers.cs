@@ -44,9 +44,9 @@ partial class TutorialController
         if (_startLocked == locked) return;
         _startLocked = locked;
         if (locked) _queriedTutorial = null;
-        // A player who skipped the animation is already in a window, and perhaps on the way to the next level. The icon is explained when they
-        // return.
-        else if (!Views.IsShowingAnyWindow || _queriedTutorial is not var (_, condition) || !IsIcon(condition)) StartQueried();
+        // A player who skipped the animation is already in a window, or on the way to the next level. The icon is explained when they return.
+        else if (!Views.IsShowingAnyWindow && !Features.Get<StartLevelController>().levelLoading
+            || _queriedTutorial is not var (_, condition) || !IsIcon(condition)) StartQueried();
     }
 
     /// <summary>Lets the quests of an event start and end tutorials too.</summary>

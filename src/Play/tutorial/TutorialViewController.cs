@@ -30,7 +30,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     /// Smallest distances between the centre of a card and an edge of the screen: on the right, with room for its ribbon; on the left, without
     /// covering the goals.
     /// </summary>
-    const float CardRoom = 236, GoalsRoom = 560;
+    const float CardRoom = 196, GoalsRoom = 560;
 
     [Bound] CanvasGroup _canvasGroup;
     [Bound] SoftHole _hole;

@@ -59,7 +59,6 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     /// <summary>Positions of the rows, from the top.</summary>
     float[] _places = [];
 
-    Sequence? _moving;
     AnimationState _animationState;
     bool _returnToMatch3, _comesBack;
 
@@ -199,17 +198,18 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
             .Insert(0, _noMoreQuests.TweenAlpha(1, _duration / 2).From(0));
     }
 
-    /// <summary>Collects a reward, and moves its task below the others.</summary>
+    /// <summary>Collects a reward. Completed tasks move below the others once nothing is left to collect, so that no button moves away from the pointer.</summary>
     void Claim(DailyQuestsWindowItemPresenter item)
     {
         item.MakeCompleteAnimation(new Sequence().WithTarget(item), 0, applyReward: true);
+        if (_items.Exists(static other => other.CurrentState == StateType.Reward)) return;
         if (_items.TrueForAll(static other => other.CurrentState == StateType.Completed)) return;
         _itemsContainer.Enabled = false;
-        _moving?.Kill();
-        _items.Remove(item);
-        _items.Add(item);
-        _moving = new Sequence().WithTarget(this);
-        for (int i = 0; i < _items.Count; i++) _moving.Insert(MoveStart, _items[i].Node.TweenAnchoredY(_places[i], MoveTime).WithEase(Ease.InOutQuad));
+        DailyQuestsWindowItemPresenter[] order = [.. _items.OrderBy(static other => other.CurrentState)];
+        _items.Clear();
+        _items.AddRange(order);
+        var moving = new Sequence().WithTarget(this);
+        for (int i = 0; i < _items.Count; i++) moving.Insert(MoveStart, _items[i].Node.TweenAnchoredY(_places[i], MoveTime).WithEase(Ease.InOutQuad));
     }
 
     void ShowHelp()

@@ -30,12 +30,16 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
     [Bound] Dictionary<BoosterType, Sprite> _boosterSprites, _additionalBoosterSprites;
 
     readonly List<Node> _activeBoosterObjects = [];
+    Sequence? _opening;
 
     /// <summary>The order of three boosters in the chest.</summary>
     public static IReadOnlyList<BoosterType> TripleBoostersOrder { get; } = [BoosterType.BOOSTER_1, BoosterType.BOOSTER_3, BoosterType.BOOSTER_2];
 
     /// <summary>Their pictures, one for each booster.</summary>
     public IReadOnlyList<Node> AvailableBoosters => _activeBoosterObjects;
+
+    /// <summary>Shows the boosters at once.</summary>
+    public void Hurry() => _opening?.Complete();
 
     public void DestroyBoostersVisual()
     {
@@ -48,7 +52,7 @@ public sealed class Match3ChestBoostersPanelController : BaseUIController<List<B
         ShowBoosters(boosters);
         if (_activeBoosterObjects.Count == 0) return;
         _animation.State.Set(0, $"Chest_{boosters.Count}_idle", loops: true);
-        new Sequence().WithTarget(Node)
+        _opening = new Sequence().WithTarget(Node)
             .Insert(0, DropChest($"Chest_{boosters.Count}"))
             .Insert(BoostersStartTime, RaiseBoosters())
             .InsertCall(ChestHideTime, HideChest);

@@ -6,6 +6,7 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using model.config;
+using popups;
 using sound;
 using views;
 using views.texts;
@@ -45,6 +46,8 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         int difficulty = SystemController.ViewManager.LastMetaScene == Scene.LevelCap ? 0 : SystemController.User.LevelData!.difficult;
         if (PrelosePoints.GetRewardsProvider() is { } rewards) AddRewards(rewards, difficulty);
         else if (PrelosePoints.GetStrikePointProviders() is { Count: > 0 } strikes) AddStrikes(strikes, difficulty);
+        // Anything else is too small to hold newcomers back.
+        else if (Pace.IsNewcomer) return;
         else if (PrelosePoints.GetWinPointProvider() is { } win)
         {
             WinPointProviderName = win.StatisticName;
@@ -100,12 +103,12 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
-    /// <summary>Adds two series of wins, in any order, or a single one together with another loss.</summary>
+    /// <summary>Adds two series of wins, in any order, or a single one together with another loss. Newcomers see only the series.</summary>
     void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, int difficulty)
     {
         var shown = PrelosePoints.Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
         if (shown.Count > 1 && Engine.Current.Random.NextSingle() > 0.5f) shown.Reverse();
-        else if (shown.Count < 2)
+        else if (shown.Count < 2 && !Pace.IsNewcomer)
             shown.AddRange(PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
         AddPoints("streak_{0}", shown);
     }

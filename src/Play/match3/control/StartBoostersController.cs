@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using core;
+using engine;
 using engine.scene;
 using engine.tasks;
 using level.panels;
@@ -141,7 +142,7 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
         {
             panel.Node.MoveToBack();
             if (panel.AvailableBoosters.Count > 0) panel.AvailableBoosters[0].Angle = isHorizontal ? 0 : 90;
-            yield return new Pause(Match3ChestBoostersPanelController.BoostersAnimationEndTime);
+            yield return WaitForChest(panel);
             if (boosters.Count == Match3ChestBoostersPanelController.MaxBoostersCount) boosters = [.. Match3ChestBoostersPanelController.TripleBoostersOrder];
             for (int i = 0; i < boosters.Count; i++)
                 foreach (var piece in GetPieces(boosters[i]))
@@ -155,6 +156,19 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
             CountWaiting();
         }
         views.SetInputEnabled(InputSource.GameFieldProcessChest, true);
+    }
+
+    /// <summary>Waits until the boosters are visible. A tap opens the chest at once, because players see it before every level.</summary>
+    static Func<bool> WaitForChest(Match3ChestBoostersPanelController panel)
+    {
+        double end = Engine.Current.Clock.Time + Match3ChestBoostersPanelController.BoostersAnimationEndTime;
+        return () =>
+        {
+            if (Engine.Current.Clock.Time >= end) return true;
+            if (!Engine.Current.Input.WentDown()) return false;
+            panel.Hurry();
+            return true;
+        };
     }
 
     IEnumerator Fly(BoosterType booster, Node picture, int cell, uint code, float delay, bool isHorizontal)

@@ -73,11 +73,19 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
             ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
             : LevelCapController.HasPacks);
 
-    /// <summary>Called when the list opens. It does not open by itself again until the player can afford something else.</summary>
+    /// <summary>Whether the player has won stars since they last looked at the list. Otherwise, they know what they can afford.</summary>
+    public bool HasNewStars => _user.stars.GetValue() > _seenStars;
+
+    /// <summary>
+    /// Called when the list opens. It does not open by itself again until the player can afford something else, and no one points at it until they have
+    /// won another star.
+    /// </summary>
     public void RememberStars()
     {
         _seenStars = _user.stars.GetValue();
+        NeedTriggerRepeatableTutorialEvent = false;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+        TakeBackHints();
     }
 
     /// <summary>Whether the list can offer an advert.</summary>
