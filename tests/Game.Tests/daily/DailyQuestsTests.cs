@@ -84,6 +84,21 @@ public sealed class DailyQuestsTests : IDisposable
         Assert.Equal(money + reward, Money);
     }
 
+    [Fact]
+    public void The_next_reward_stays_in_place_after_one_is_claimed()
+    {
+        int money = Money, rewards = Data.quests.Sum(static quest => quest.reward!.rewards[0].Value);
+        foreach (var done in Data.quests) (done.collectedCount, done.HasReward) = (done.targetCount, true);
+        Data.quests.Add(new DailyQuestData { type = WinHardLevel, targetCount = 1, reward = Data.quests[0].reward });
+        Show();
+        foreach (var claim in Rows.Take(2).Select(static row => row.ClaimButton.Position).ToArray())
+        {
+            _game.Tap(claim);
+            _game.Step(60);
+        }
+        Assert.Equal(money + rewards, Money);
+    }
+
     [Theory]
     [InlineData(42, false, true)]
     [InlineData(7, true, true)]

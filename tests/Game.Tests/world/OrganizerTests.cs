@@ -154,6 +154,18 @@ public sealed class OrganizerTests : IDisposable
         Assert.Equal(opens, List != null);
     }
 
+    [Fact]
+    public void Nobody_points_at_the_list_until_players_who_have_closed_it_win_another_star()
+    {
+        User.stars.Add(2, 0f);
+        Open();
+        Views.Hide(Window.QuestsOrganizerWindow);
+        _lake.Wait(1);
+        Assert.False(Game.QuestsOrganizerController.HasNewStars);
+        User.stars.Add(1, 0f);
+        Assert.True(Game.QuestsOrganizerController.HasNewStars);
+    }
+
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
 
     void Open()
