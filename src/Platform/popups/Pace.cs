@@ -58,6 +58,6 @@ public static class Pace
     /// <summary>Called when the game has started. Players first win a level before something else follows the gift of the day.</summary>
     internal static void BeginDay()
     {
-        if (Returns != Never && Returns >= PlainReturns) Returns = PlainReturns - 1;
+        if (Returns != Never) Returns = Math.Min(Returns, PlainReturns);
     }
 }

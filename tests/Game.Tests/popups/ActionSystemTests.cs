@@ -178,6 +178,21 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
+    public void Players_of_one_level_a_day_are_invited_after_it()
+    {
+        _game.Engine.Preferences.Set("ReturnsSinceNews", 9);
+        _game.Content["core", "Match3"] = TestScene.Create("Match3");
+        GoToWorld();
+        Add(Priority.RaceStart, Windows[0], isLimited: true);
+        _game.Step(120);
+        Assert.Empty(_shown);
+        GoTo(Scene.Match3);
+        GoToWorld();
+        Close(1);
+        Assert.Equal(Windows[..1], _shown);
+    }
+
+    [Fact]
     public void Players_who_have_lost_a_level_are_not_invited_before_they_win_one()
     {
         GoToWorld();

@@ -123,7 +123,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         else ReleaseTerritoryReward();
     }
 
-    /// <summary>Shows the dialogues about a building that the player missed by closing the game.</summary>
+    /// <summary>Shows what the player missed by closing the game: the dialogues about a building, and the reward for a finished place.</summary>
     public static async Task CatchUpOnStory()
     {
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
@@ -131,7 +131,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Features.Get<QuestController>().SetQuestInProcessLock(true);
         await new CompleteQuestController(quest).TellStory();
         Features.Get<QuestController>().SetQuestInProcessLock(false);
-        if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
+        if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ReleaseTerritoryRewardWithFastInstantiate();
+        else if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
     /// <returns>False if the player cannot afford any task.</returns>
