@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.tasks;
 using engine.tweens;
 
 namespace battlepass;
@@ -9,6 +10,9 @@ partial class BattlePassProgressWindowController
     const float TooltipScrollTime = 0.5f, TutorialScrollTime = 2, NamesWidth = 226;
 
     bool _isCreating, _isClaimTooltipTweening;
+
+    /// <summary>Whether a lesson has chosen the position, which the player's advance then leaves as it is.</summary>
+    bool _isPreset;
 
     float ViewWidth => _progressPanel.Node.Size.X;
 
@@ -35,7 +39,9 @@ partial class BattlePassProgressWindowController
     {
         if (parameter is "presetToStart" or "presetToEnd")
         {
+            _isPreset = true;
             Place(Strip, parameter == "presetToStart" ? 0 : -Math.Max(Strip.Size.X - ViewWidth, 0));
+            await Wait.While(() => _isCreating);
             Scroll();
         }
         if (parameter is not ("scrollToStart" or "scrollToActiveItems")) return;

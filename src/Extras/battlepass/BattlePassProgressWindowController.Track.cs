@@ -75,7 +75,7 @@ partial class BattlePassProgressWindowController
         _moveAnim = new Sequence().WithTarget(this).OnUpdate(Scroll)
             .InsertCall(FoldAt, _dividerController.PlayMinimize)
             .Insert(MoveAt, Divider.TweenAnchoredX(Divider.AnchoredPosition.X + way, MoveTime).WithEase(Ease.InOutQuad))
-            .Insert(MoveAt, Strip.TweenAnchoredX(GetCurrentScrollPosition(way), ContainerScrollTime).WithEase(Ease.InOutQuad))
+            .Insert(MoveAt, Strip.TweenAnchoredX(_isPreset ? Strip.AnchoredPosition.X : GetCurrentScrollPosition(way), ContainerScrollTime).WithEase(Ease.InOutQuad))
             .InsertCall(MoveAt, static () => SoundManager.Play(AudioClipType.reward_fly))
             .InsertCall(MoveAt + MoveTime, () =>
             {
