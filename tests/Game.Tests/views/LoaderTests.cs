@@ -140,7 +140,7 @@ public sealed class LoaderTests : IDisposable
         _loader.ChangeInternalScene(Scene.World);
         RunningGame.System.User.MaxCompletedMatch3Level = 4;
         var shown = new List<int>();
-        for (int i = 0; i < 15; i++)
+        for (int i = 0; i < 16; i++)
         {
             _loader.StartLoading(i % 2 == 0 ? Scene.Match3 : Scene.World).Forget();
             _game.Step(60);
@@ -149,7 +149,7 @@ public sealed class LoaderTests : IDisposable
             _loader.EndLoad(i % 2 == 0 ? Scene.Match3 : Scene.World).Forget();
             _game.Step(120);
         }
-        Assert.Equal([7, .. Enumerable.Range(8, 12), 8, 9], shown);
+        Assert.Equal([.. Enumerable.Range(7, 15), 10], shown);
     }
 
     Match3BackgroundLoader? Background => _game.Engine.Root.GetBelow<Match3BackgroundLoader>();

@@ -14,7 +14,7 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
     const float PopTime = 0.25f, TextDelay = 0.25f;
 
     /// <summary>Number of hints that are only shown once.</summary>
-    const int FirstHints = 8;
+    const int FirstHints = 10;
 
     /// <summary>There is a hint before and one after each level, and a new day continues where the last one ended.</summary>
     static readonly PerGame<int> NextHint = new(static () => Math.Max(0, 2 * BaseController.SystemController.User.MaxCompletedMatch3Level - 1));
