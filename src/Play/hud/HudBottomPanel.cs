@@ -60,7 +60,7 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         foreach (var (provider, button) in _activeButtons)
         {
             var group = GetGroup(button);
-            group.Interactable = provider is T;
+            group.Interactable = group.TakesTaps = provider is T;
             group.Alpha = provider is T ? 1 : 0;
         }
         if (!_activeButtons.Keys.Any(static provider => provider is T))
@@ -76,7 +76,8 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             bool belongs = _bottomButtons.Contains(provider);
             if (belongs && group.Alpha != 0) continue;
             group.TweenAlpha(belongs ? 1 : 0, duration);
-            group.Interactable = belongs;
+            // An invisible button must not cover the icons of the hub, which open over it.
+            group.Interactable = group.TakesTaps = belongs;
         }
     }
 

@@ -24,6 +24,8 @@ public sealed class PlayButtonController : BaseUIController
     [Bound] LivesPanelController _livesPanelController;
 
     CustomInputObject? _unblocked;
+
+    /// <summary>Null until the next level is loaded, whose difficulty determines the colour.</summary>
     LevelKind? _shown;
 
     /// <summary>The lives on the button, which are the target for new ones.</summary>
@@ -47,7 +49,7 @@ public sealed class PlayButtonController : BaseUIController
     /// <summary>Enables the button while gains are still flying. A tap then speeds up the flight and starts the level afterwards.</summary>
     protected override void OnUpdate()
     {
-        // A new day brings a new level.
+        // A new day brings a new level, and after a win the next one may still be loading.
         if (LevelKind.Current != _shown && !Features.Get<StartLevelController>().IsNeedLoadNextLevel()) ShowLevel();
         if (HUDMagicTimeController.IsAloneInTheWay == (_unblocked != null)) return;
         _unblocked?.Destroy();
@@ -63,15 +65,17 @@ public sealed class PlayButtonController : BaseUIController
 
     void ShowLevel()
     {
-        _shown = LevelKind.Current;
+        var kind = LevelKind.Current;
         var levels = Features.Get<StartLevelController>();
+        bool isLoaded = !levels.IsNeedLoadNextLevel();
+        _shown = isLoaded ? kind : null;
         var place = SystemController.ViewManager.LastMetaScene;
         bool hasLevel = levels.CheckNextLevelExist();
-        _level.Text = hasLevel ? _shown.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
+        _level.Text = hasLevel ? kind.Title : LocalizationManager.GetTranslation("FoodEvent_AllLevelsComplete_Caption");
         // When all levels are completed, a tap still shows what comes next, except in Narrative.
         _playButton.Interactable = hasLevel || place != Scene.Narrative;
         if (!_playButton.Interactable) _colors.SetColor(ColorCode.Gray);
-        else if (!levels.IsNeedLoadNextLevel()) _colors.SetColor(GetColor(_shown, place));
+        else if (isLoaded) _colors.SetColor(GetColor(kind, place));
         _level.Material = _caption.Material;
     }
 

@@ -66,7 +66,7 @@ public sealed class HardLevelStickerPresenter : BaseViewCoreController
         bool hasEvents = _controller.Items.Count > 0, pays = _levelDifficult > 0 && _reward > 0;
         Node.ActiveSelf = pays || hasEvents && _controller.Factor > 1;
         _money.ActiveSelf = pays;
-        if (!pays) (_badge.AnchoredPosition, _badge.Scale) = (Vector2.Zero, new Vector2(1.6f));
+        if (!pays) (_badge.AnchoredPosition, _badge.Scale) = (Vector2.Zero, new Vector2(1.8f));
         _badge.ActiveSelf = _button.Interactable = hasEvents;
         string factor = string.Create(CultureInfo.InvariantCulture, $"x{_controller.Factor}");
         _factor.DestroyChildren();
