@@ -15,8 +15,8 @@ public abstract class BaseWorldController : BaseViewerController
     /// <summary>Half the height of the camera's view, in world units.</summary>
     public const float CameraSize = 300;
 
-    /// <summary>Seconds to look at new buildings before a dialogue. The camera returns in the meantime.</summary>
-    public const float AdmirationTime = RestorationCamera.Return;
+    /// <summary>Seconds to look at new buildings before anything else happens.</summary>
+    public const float AdmirationTime = 0.4f;
 
     /// <summary>Seconds for which the finished territory is shown.</summary>
     const float RestAfterBuildUp = 0.7f;
@@ -26,6 +26,9 @@ public abstract class BaseWorldController : BaseViewerController
     RestorationCamera? _camera;
 
     public Territory ActiveTerritory => _activeTerritory;
+
+    RestorationCamera Camera => _camera ??= new RestorationCamera(
+        SystemController.CameraManager.MainCamera, SystemController.CameraManager.WorldCameraSettings with { Size = CameraSize });
 
     /// <summary>Whether buildings are appearing or disappearing. No windows open automatically in the meantime. The end raises
     /// <see cref="WorldScenesController.InstantiateEnd"/>.</summary>
@@ -44,7 +47,16 @@ public abstract class BaseWorldController : BaseViewerController
     /// <summary>Restores the initial state, before the finished territory builds itself up.</summary>
     public void HideBuildings() => ActiveTerritory.HideBuildings();
 
-    /// <summary>Shows the changes that a completed quest makes to the territory.</summary>
+    /// <summary>Moves the camera close to these buildings. They are in view even while characters talk.</summary>
+    public async Task Approach(List<string> buildings)
+    {
+        if (await ActiveTerritory.FindRoom(buildings) is { } place) Camera.GoTo(place, ActiveTerritory.Ground);
+    }
+
+    /// <summary>Moves the camera back, so that it shows the whole territory.</summary>
+    public Task StepBack() => Camera.GoBack();
+
+    /// <summary>Shows the changes that a completed quest makes to the territory. The camera stays there until <see cref="StepBack"/>.</summary>
     /// <param name="callback">Runs afterwards. No windows open automatically until it completes.</param>
     public void PrecessQuestComplete(CompleteQuestParams quest, Func<Task> callback)
     {
@@ -53,16 +65,14 @@ public abstract class BaseWorldController : BaseViewerController
         IEnumerator Restore()
         {
             InstantiateInProcessFlag = true;
-            _camera ??= new RestorationCamera(SystemController.CameraManager.MainCamera);
             try
             {
-                if (ActiveTerritory.FindRoom(quest.AnimationObjects) is { } place) _camera.GoTo(place);
+                Approach(quest.AnimationObjects).Forget();
                 var hiding = Run(ActiveTerritory.HideBuildings(quest.HideAnimationObjects));
                 var rising = Run(ActiveTerritory.InstantiateBuildings(quest.AnimationObjects));
                 yield return Run(ActiveTerritory.UpdateBuildings(quest.UpdateIndices));
                 yield return rising;
                 yield return hiding;
-                _camera.GoBack();
                 var following = callback();
                 yield return following;
                 following.Forget();

@@ -6,44 +6,40 @@ using views;
 
 namespace world;
 
-/// <summary>Moves the camera close to what a task restores, and back when it is finished. Nothing waits for the camera.</summary>
-sealed class RestorationCamera(Camera camera)
+/// <summary>Moves the camera close to what a task restores, and back when everything about it has been said.</summary>
+/// <param name="home">Shows the whole place.</param>
+sealed class RestorationCamera(Camera camera, CameraSettings home)
 {
-    /// <summary>Half the height of the close-up view, and the factor that leaves space around larger buildings.</summary>
-    const float CloseUp = 150, Room = 1.3f;
+    /// <summary>Half the height of the closest view.</summary>
+    const float CloseUp = 150;
 
     /// <summary>Seconds for the way there, and for the way back.</summary>
     const float Approach = 0.55f, Retreat = 0.8f;
 
-    /// <summary>Seconds for which a finished building is shown before the camera leaves.</summary>
-    public const float Rest = 0.4f;
+    /// <summary>The share of the view, from its lower left corner, that stays visible between characters and above their speech.</summary>
+    static readonly Rect Stage = new(0.25f, 0.31f, 0.5f, 0.61f);
 
-    /// <summary>Seconds until the camera is back.</summary>
-    public const float Return = Rest + Retreat;
-
-    CameraSettings? _home;
     Sequence? _move;
 
     /// <param name="place">The area to show.</param>
-    public void GoTo(Rect place)
+    /// <param name="ground">The painted area, which the view does not leave.</param>
+    public void GoTo(Rect place, Rect ground)
     {
-        var home = _home ??= CameraSettings.Read(camera);
-        float size = Math.Min(Math.Max(Math.Max(place.Height, place.Width / Screen.Aspect) / 2 * Room, CloseUp), home.Size);
-        // Stay within the area that was visible before.
-        var way = new Vector2(Screen.Aspect, 1) * (home.Size - size);
-        Move(new CameraSettings(Vector2.Clamp(place.Center, home.Position - way, home.Position + way), size), Approach, 0);
+        var shape = new Vector2(Screen.Aspect, 1);
+        var fitting = place.Size / Stage.Size / shape / 2;
+        float size = Math.Clamp(Math.Max(fitting.X, fitting.Y), CloseUp, home.Size);
+        var way = Vector2.Max(ground.Size / 2 - shape * size, Vector2.Zero);
+        var position = place.Center - (Stage.Center * 2 - Vector2.One) * shape * size;
+        Move(new CameraSettings(Vector2.Clamp(position, ground.Center - way, ground.Center + way), size), Approach);
     }
 
-    public void GoBack()
-    {
-        if (_home is { } home) Move(home, Retreat, Rest).OnComplete(() => _home = null);
-    }
+    public Task GoBack() => Move(home, Retreat).Done;
 
-    Sequence Move(CameraSettings target, float time, float delay)
+    Sequence Move(CameraSettings target, float time)
     {
         _move?.Kill();
         return _move = new Sequence()
-            .Insert(delay, To.Value(() => camera.HalfHeight, value => camera.HalfHeight = value, target.Size, time, camera).WithEase(Ease.InOutSine))
-            .Insert(delay, camera.Node.TweenWorld(target.Position, time).WithEase(Ease.InOutSine));
+            .Insert(0, To.Value(() => camera.HalfHeight, value => camera.HalfHeight = value, target.Size, time, camera).WithEase(Ease.InOutSine))
+            .Insert(0, camera.Node.TweenWorld(target.Position, time).WithEase(Ease.InOutSine));
     }
 }

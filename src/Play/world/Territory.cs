@@ -20,8 +20,11 @@ public sealed partial class Territory : BaseViewCoreController
 {
     const int FramesPerSecond = 30;
 
-    /// <summary>Size of a building whose picture is not known yet.</summary>
-    static readonly Vector2 UsualSize = new(200, 140);
+    /// <summary>Longer parts of a building, such as ropes and beams of light, may leave the camera's view.</summary>
+    const float LongestPart = 350;
+
+    /// <summary>What windows of all shapes show together. Pictures of the ground can be larger, but nothing is drawn there.</summary>
+    static readonly Vector2 Painted = new(1400, 800);
 
     readonly List<Building> _installedBuildings = [];
 
@@ -33,6 +36,16 @@ public sealed partial class Territory : BaseViewCoreController
     IBuildingsStorage _buildingsStorage = null!;
 
     public BaseTerritoryModel CurrentTerritoryModel { get; private set; } = null!;
+
+    /// <summary>The part of the world that can be shown.</summary>
+    public Rect Ground
+    {
+        get
+        {
+            var size = Vector2.Min(_background.Sprite?.Size ?? Vector2.Zero, Painted);
+            return new Rect(_background.Node.ToWorld(-size / 2), size * _background.Node.WorldScale);
+        }
+    }
 
     /// <summary>Converts frames to seconds. Territories are always configured for 30 frames per second, whatever the real rate.</summary>
     public static float FramesToTime(int frames) => (float)frames / FramesPerSecond;
@@ -90,17 +103,19 @@ public sealed partial class Territory : BaseViewCoreController
         foreach (var hidden in objectsToHide) Remove(GetBuilding(hidden.ID));
     }
 
-    /// <summary>Returns the area of the buildings of a completed quest, or null if there are none.</summary>
-    public Rect? FindRoom(List<string> buildings)
+    /// <summary>Returns the area in the world that buildings take up with everything that moves around them, or null if they have no view.</summary>
+    public async Task<Rect?> FindRoom(List<string> buildings)
     {
-        List<Vector2> corners = [];
+        var corners = new List<Vector2>();
         foreach (var model in FindModels(buildings))
         {
-            var size = Load<Node>(model.ID).Result()?.GetBelow<WorldSprite>()?.Sprite?.Size ?? UsualSize;
-            var foot = new Vector2(model.Position.X, model.Position.Y);
-            corners.AddRange([foot - new Vector2(size.X / 2, 0), foot + new Vector2(size.X / 2, size.Y)]);
+            var load = Load<Node>(model.ID);
+            await load.Task;
+            var pictures = load.Result()?.AllBelow<WorldSprite>().Where(static picture => picture is { Alpha: > 0, Sprite: not null }) ?? [];
+            corners.AddRange(pictures.Where(static (picture, index) => index == 0 || picture.Sprite!.Size.X < LongestPart).SelectMany(FindCorners)
+                .Select(corner => new Vector2(model.Position.X, model.Position.Y) + corner));
         }
-        return corners.Count == 0 ? null : Rect.Around([.. corners]);
+        return corners.Count == 0 || !Exists ? null : Rect.Around([.. corners.Select(_buildingsParent.ToWorld)]);
     }
 
     /// <summary>Shows the construction of a completed quest's buildings.</summary>
@@ -143,6 +158,15 @@ public sealed partial class Territory : BaseViewCoreController
         var load = SystemController.ResourceManager.LoadCachedResource<T>(key);
         _loadOperations.Add(load);
         return load;
+    }
+
+    /// <summary>Returns the corners of the visible part, without its shadow.</summary>
+    static IEnumerable<Vector2> FindCorners(WorldSprite picture)
+    {
+        var sprite = picture.Sprite!;
+        var area = sprite.Covered.Intersect(new Rect(Vector2.Zero, sprite.Size));
+        Vector2[] corners = [area.Min, area.Max, new(area.Left, area.Top), new(area.Right, area.Bottom)];
+        return corners.Select(corner => picture.Node.ToWorld(corner - sprite.Pivot * sprite.Size));
     }
 
     IEnumerable<BuildingModel> FindModels(IEnumerable<string> ids) => ids.Select(_buildingsStorage.GetBuildingByID).OfType<BuildingModel>();

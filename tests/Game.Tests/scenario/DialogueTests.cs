@@ -1,3 +1,5 @@
+using System.Numerics;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -90,15 +92,28 @@ public sealed class DialogueTests : IDisposable
         ];
         system.User.quests.CompleteQuest("pier");
         system.User.quests.CompleteQuest("lamp");
+        system.SystemModel.WorldModel.GetBuildingByID("lamp")!.Position = new Vector3(-300, -280, 0);
+        var lamp = AuthoredViews.Find("RisingThing");
+        lamp.GetBelow<WorldSprite>()!.Sprite = AuthoredViews.Sprite("lamp");
+        _lake.Game.Content["", "lamp"] = lamp;
+        _lake.Scene.ActiveTerritory.Node.Scale = Vector2.One;
+        _lake.Scene.Node.AllBelow<WorldSprite>(withInactive: true)[0].Sprite = new Sprite
+        {
+            Name = "ground", Texture = Texture.White, Pixels = default, Size = new Vector2(1400, 800), Covered = default,
+        };
         var quest = new CompleteQuestController("lamp");
         quest.QuestCompleteLogic();
         quest.StartQuestAnimation(_lake.Scene).Forget();
         _lake.Game.StepUntil(() => _lake.Game.Find("Owl") != null);
         Assert.Contains("lamp", _lake.Standing);
         _lake.Wait(1);
+        var camera = _lake.Game.Engine.Renderer.MainCamera!;
+        var speech = _lake.Game.Find("speechBubble")!;
+        Assert.InRange(camera.WorldToScreen(new Vector2(-300, -280)).Y, camera.WorldToScreen(speech.ToWorld(speech.Rect.Max)).Y, Screen.Height);
         Tap();
         _lake.Game.StepUntil(() => _lake.Game.Find("Fox") != null);
         Assert.Null(_lake.Game.Find("Owl"));
+        Assert.Equal((300, Vector2.Zero), (camera.HalfHeight, camera.Node.Position));
         _lake.Wait(1);
         _lake.Game.Tap("skipButton");
         _lake.Game.StepUntil(static () => Dialogue == null);
@@ -140,7 +155,7 @@ public sealed class DialogueTests : IDisposable
             _lake.Wait(1);
             Assert.Equal(visit == 0, Dialogue != null);
             if (visit == 0) Tap();
-            _lake.Wait(1);
+            _lake.Wait(1.5f);
             Assert.Equal((false, true), (Views.IsShowingAnyWindow, Views.ShowPanels));
         }
     }
@@ -148,7 +163,7 @@ public sealed class DialogueTests : IDisposable
     static void Show(CharacterDialogParameters parameters) =>
         Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
 
-    void Tap() => _lake.Game.Tap(default(System.Numerics.Vector2));
+    void Tap() => _lake.Game.Tap(_lake.Game.Engine.Renderer.MainCamera!.Node.Position);
 
     /// <summary>Returns the pictures that a character consists of.</summary>
     string Pictures(string character) => string.Join(' ', _lake.Game.Find(character)!.Find("imageF")!.Children.Select(static picture => picture.Name));

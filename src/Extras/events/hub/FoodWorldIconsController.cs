@@ -100,6 +100,7 @@ public sealed class FoodWorldIconsController : BaseUIController
     {
         bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
+        if (Place is { Exists: true } seen) await seen.StepBack();
         // Reappearing panels would remove a speech bubble.
         if (!isLast && Exists) GoOn();
         // A player who has left in the meantime gets the prize without the remark.

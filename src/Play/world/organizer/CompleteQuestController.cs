@@ -71,7 +71,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     }
 
     /// <summary>Shows the changes in the world, and continues with what the player sees next.</summary>
-    /// <param name="resetCamera">Moves the camera back when the buildings are finished.</param>
+    /// <param name="resetCamera">Moves the camera back when the buildings are finished and characters have talked about them.</param>
     public Task StartQuestAnimation(WorldController world, int? variant = null, Func<Task>? resetCamera = null)
     {
         SystemController.ViewManager.ShowPanels = false;
@@ -89,7 +89,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
             try
             {
                 // Otherwise the camera would leave for the next building too early.
-                await Wait.Seconds(RestorationCamera.Rest);
+                await Wait.Seconds(BaseWorldController.AdmirationTime);
                 if (resetCamera != null) await resetCamera();
             }
             finally
@@ -106,10 +106,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         var views = SystemController.ViewManager;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
-        if (resetCamera != null) await resetCamera();
         await views.AsyncHide(Window.TapToClose);
         Engine.Current.Clock.Scale = 1;
-        await TellStory();
+        await TellStory(resetCamera);
         if (!SystemController.User.quests.IsTerritoryComplete(Territory.ID))
         {
             Features.Get<QuestController>().SetQuestInProcessLock(false);
@@ -129,7 +128,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (State.GetCurrentTerritory().UntoldQuest is not { } quest || SystemModel.Quests.QuestModel.GetQuestById(quest) == null) return;
         SystemController.ViewManager.HidePanels(instant: true);
         Features.Get<QuestController>().SetQuestInProcessLock(true);
-        await new CompleteQuestController(quest).TellStory();
+        var missed = new CompleteQuestController(quest);
+        Scene?.Approach(missed.CreateParams(null).AnimationObjects).Forget();
+        await missed.TellStory();
         Features.Get<QuestController>().SetQuestInProcessLock(false);
         if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ReleaseTerritoryRewardWithFastInstantiate();
         else if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
@@ -145,14 +146,16 @@ public sealed class CompleteQuestController(string questId) : BaseController
     }
 
     /// <summary>Plays the dialogue. It is repeated until the player has seen its end.</summary>
-    async Task TellStory()
+    /// <param name="resetCamera">Moves the camera back; null if the world does that.</param>
+    async Task TellStory(Func<Task>? resetCamera = null)
     {
         var (views, territory) = (SystemController.ViewManager, State.GetCurrentTerritory());
         bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
         views.ShowPanels = false;
         try
         {
-            await LetCharactersTalk(isLandmark: isRestored || QuestInProgress.showPreview);
+            await LetCharactersTalk(resetCamera);
+            if (isRestored || QuestInProgress.showPreview) await LetCharactersTalkAboutPlace();
             if (!isRestored && QuestInProgress.showPreview) await ShowTerritoryPreview();
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
@@ -165,21 +168,31 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Save();
     }
 
-    /// <summary>Plays a dialogue about the new building.</summary>
-    /// <param name="isLandmark">Whether to include one about the whole place, if it exists.</param>
-    async Task LetCharactersTalk(bool isLandmark)
+    /// <summary>Plays the dialogue about the new building. The camera stays close to it until the end.</summary>
+    async Task LetCharactersTalk(Func<Task>? resetCamera)
     {
-        var views = SystemController.ViewManager;
-        if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
-            views.Show<CharactersDialogController, CharacterDialogParameters>(
-                Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
-        await Wait.While(IsTalking);
-        if (!isLandmark || !Features.Get<BubblesController>().IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
+        try
+        {
+            if (SystemModel.DialogsModel.GetDialogModelById(QuestInProgress.id) is { } dialogue)
+                SystemController.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
+                    Window.CharactersDialog, new CharacterDialogParameters(Branch: dialogue), blockSwitchPanel: true, forceOpen: true);
+            await Wait.While(IsTalking);
+        }
+        finally
+        {
+            await (resetCamera?.Invoke() ?? Scene?.StepBack() ?? Task.CompletedTask);
+        }
+    }
+
+    /// <summary>Plays the dialogue about the whole place, if it exists.</summary>
+    async Task LetCharactersTalkAboutPlace()
+    {
+        if (!Features.Get<BubblesController>().IsBubbleShowFromExternalLogic(QuestInProgress.id)) return;
         await Features.Get<BubblesController>().ShowBubble(Features.Get<BubblesController>().GetBubble(QuestInProgress.id)!);
         await Wait.While(IsTalking);
-
-        bool IsTalking() => views.IsShowing(Window.CharactersDialog);
     }
+
+    static bool IsTalking() => SystemController.ViewManager.IsShowing(Window.CharactersDialog);
 
     static async Task ShowTerritoryPreview()
     {

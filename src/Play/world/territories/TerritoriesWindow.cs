@@ -181,10 +181,16 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
     /// <summary>Scrolls to the current territory if it is in this direction, or else to the end.</summary>
     void Scroll(int direction)
     {
-        float from = Strip.AnchoredPosition.X, current = CalcPos(_currentCard), to = (current - from) * direction > 0.5f ? current : Room * direction;
-        if (MathF.Abs(to - from) < 1) return;
+        float current = CalcPos(_currentCard);
+        ScrollTo((current - Strip.AnchoredPosition.X) * direction > 0.5f ? current : Room * direction);
+    }
+
+    void ScrollTo(float x)
+    {
+        float way = MathF.Abs(x - Strip.AnchoredPosition.X);
+        if (way < 1) return;
         LocalLock = true;
-        Strip.TweenAnchoredX(to, MathF.Abs(to - from) / _distanceInSec).OnComplete(() => LocalLock = false);
+        Strip.TweenAnchoredX(x, way / _distanceInSec).OnComplete(() => LocalLock = false);
     }
 
     void Leave()
@@ -200,7 +206,9 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         Report("location_click", isLocked || isShown ? 0 : 1, FindPlace(territory), territory.ID);
         if (_newLocation)
         {
+            // The only way on may be out of view.
             if (card == _nextCard) GoTo(territory);
+            else ScrollTo(CalcPos(_nextCard!));
         }
         else if (Views.CurrentScene == Scene.LevelCap || !isLocked && !isShown) GoTo(territory);
         else if (isShown) Leave();
