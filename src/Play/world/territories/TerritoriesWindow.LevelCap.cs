@@ -36,7 +36,8 @@ partial class TerritoriesWindow
             Report("level_cap");
             GoToLevelCap().Forget();
         }
-        else if (!_newLocation)
+        else if (_newLocation) ShowWayOn();
+        else
         {
             Report("cap_preview");
             Views.Show(Window.LevelCapPreviewWindow, withHide: ThisWindow);

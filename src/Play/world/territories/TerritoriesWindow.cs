@@ -185,6 +185,9 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         ScrollTo((current - Strip.AnchoredPosition.X) * direction > 0.5f ? current : Room * direction);
     }
 
+    /// <summary>Scrolls back to the only card with which the player can continue.</summary>
+    void ShowWayOn() => ScrollTo(CalcPos(_nextCard!));
+
     void ScrollTo(float x)
     {
         float way = MathF.Abs(x - Strip.AnchoredPosition.X);
@@ -206,9 +209,8 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         Report("location_click", isLocked || isShown ? 0 : 1, FindPlace(territory), territory.ID);
         if (_newLocation)
         {
-            // The only way on may be out of view.
             if (card == _nextCard) GoTo(territory);
-            else ScrollTo(CalcPos(_nextCard!));
+            else ShowWayOn();
         }
         else if (Views.CurrentScene == Scene.LevelCap || !isLocked && !isShown) GoTo(territory);
         else if (isShown) Leave();
