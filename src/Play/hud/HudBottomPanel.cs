@@ -111,9 +111,9 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         var labels = GetLabels(SystemController.ViewManager.CurrentScene);
         _bottomButtons.AddRange(Features.All<IHaveHudBottomButton>().Where(provider => IsWanted(provider.HudButton, labels))
             .OrderBy(static provider => provider.HudButton));
-        // Several features may share one button.
+        // Several features share one button when the bar is full.
         var hub = Features.Get<IconsHubController>();
-        if (_bottomButtons.Contains(hub) && hub.HasSeveral) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);
+        if (_bottomButtons.Contains(hub) && hub.IsNeeded) _bottomButtons.RemoveAll(hub.GetIconProviders().Contains);
         else _bottomButtons.Remove(hub);
         foreach (var provider in _bottomButtons) ShowButton(provider);
         LayoutStage.Rebuild(_content);

@@ -6,6 +6,9 @@ namespace hud;
 /// <summary>Combines the buttons of several features into one where space is limited.</summary>
 public sealed class IconsHubController : BaseController, IHaveHudBottomButton
 {
+    /// <summary>Maximum number of buttons next to each other. Until there are more, each feature keeps the place that the player knows.</summary>
+    const int Room = 4;
+
     static readonly HudButton[] Order = [HudButton.DailyQuestsAnnounce, HudButton.DailyQuests, HudButton.Collectibles];
 
     public HudButton HudButton => HudButton.IconsHub;
@@ -13,12 +16,15 @@ public sealed class IconsHubController : BaseController, IHaveHudBottomButton
     /// <summary>Whether the next button opens at once, so that something can fly to its icons.</summary>
     public bool ShowIconOpened { get; set; }
 
-    /// <summary>Whether more than one feature is available. A single one keeps its own button.</summary>
-    public bool HasSeveral => GetIconProviders().Count(static provider => provider.CanShowButton().CanShow) > 1;
+    /// <summary>Whether the features share this button. A single one keeps its own.</summary>
+    public bool IsNeeded => CountButtons(GetIconProviders()) > 1
+        && CountButtons(Features.All<IHaveHudBottomButton>().Where(provider => provider != this)) > Room;
 
     public ShowButton CanShowButton() => new(GetIconProviders().Any(static provider => provider.CanShowButton().CanShow), "IconsHub", ResourceGroup.gui);
 
     public IEnumerable<IHaveHudBottomButton> GetIconProviders() =>
         Features.All<IHaveHudBottomButton>().Where(static provider => Order.Contains(provider.HudButton))
             .OrderBy(static provider => Array.IndexOf(Order, provider.HudButton));
+
+    static int CountButtons(IEnumerable<IHaveHudBottomButton> providers) => providers.Count(static provider => provider.CanShowButton().CanShow);
 }
