@@ -223,6 +223,9 @@ public sealed class CompleteQuestController(string questId) : BaseController
             onClose();
             return;
         }
+        List<RewardCharacterParameters> hosts = [new(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left)];
+        // Players meet Hortensia in the second place.
+        if (Territory != World.OrderedTerritories[0]) hosts.Add(new(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right));
         var views = SystemController.ViewManager;
         views.HidePanels(instant: true);
         views.ShowPanels = true;
@@ -231,11 +234,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
             RewardModel = reward,
             RewardSource = RewardSource.REWARD,
             RewardTextType = RewardTextType.LocationCompleted,
-            RewardCharactersParameters =
-            [
-                new RewardCharacterParameters(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left),
-                new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
-            ],
+            RewardCharactersParameters = hosts,
             LongRewardsEndWaiting = true,
             OnStartFlyCallback = onStartFly,
             CloseCallback = () =>
