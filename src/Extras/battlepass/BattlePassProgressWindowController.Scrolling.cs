@@ -41,8 +41,8 @@ partial class BattlePassProgressWindowController
         {
             _isPreset = true;
             Place(Strip, parameter == "presetToStart" ? 0 : -Math.Max(Strip.Size.X - ViewWidth, 0));
-            await Wait.While(() => _isCreating);
-            Scroll();
+            await Wait.While(() => Exists && _isCreating);
+            if (Exists) Scroll();
         }
         if (parameter is not ("scrollToStart" or "scrollToActiveItems")) return;
         await ScrollTo(parameter == "scrollToStart" ? 0 : GetCurrentScrollPosition(), TutorialScrollTime).Done;

@@ -1,5 +1,6 @@
 using System.Collections;
 using core;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using model.content;
@@ -24,6 +25,9 @@ public abstract class BaseWorldController : BaseViewerController
     [Bound] Territory _activeTerritory;
     bool _instantiateInProcessFlag;
     RestorationCamera? _camera;
+
+    /// <summary>The buildings that the camera is close to, and the shape of the window for which it has been placed.</summary>
+    (List<string> Buildings, float Aspect)? _closeUp;
 
     public Territory ActiveTerritory => _activeTerritory;
 
@@ -50,11 +54,16 @@ public abstract class BaseWorldController : BaseViewerController
     /// <summary>Moves the camera close to these buildings. They are in view even while characters talk.</summary>
     public async Task Approach(List<string> buildings)
     {
+        _closeUp = (buildings, Screen.Aspect);
         if (await ActiveTerritory.FindRoom(buildings) is { } place) Camera.GoTo(place, ActiveTerritory.Ground);
     }
 
     /// <summary>Moves the camera back, so that it shows the whole territory.</summary>
-    public Task StepBack() => Camera.GoBack();
+    public Task StepBack()
+    {
+        _closeUp = null;
+        return Camera.GoBack();
+    }
 
     /// <summary>Shows the changes that a completed quest makes to the territory. The camera stays there until <see cref="StepBack"/>.</summary>
     /// <param name="callback">Runs afterwards. No windows open automatically until it completes.</param>
@@ -98,6 +107,12 @@ public abstract class BaseWorldController : BaseViewerController
     {
         Node.Destroy();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Adapts a close-up to a resized window, after the place itself.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_closeUp is var (buildings, aspect) && aspect != Screen.Aspect) Approach(buildings).Forget();
     }
 
     /// <summary>Returns the chosen look of a building, or else the first.</summary>

@@ -142,6 +142,7 @@ public sealed class LoaderTests : IDisposable
         var shown = new List<int>();
         for (int i = 0; i < 16; i++)
         {
+            if (i % 2 == 1) RunningGame.System.User.MaxCompletedMatch3Level++;
             _loader.StartLoading(i % 2 == 0 ? Scene.Match3 : Scene.World).Forget();
             _game.Step(60);
             shown.Add(_game.Find("Loader")!.FindActive("hints")!.Children.ToList().FindIndex(static hint => hint.ActiveSelf));

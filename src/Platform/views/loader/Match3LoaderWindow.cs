@@ -28,7 +28,9 @@ public sealed class Match3LoaderWindow : CrossSceneLoaderWindowBase
         base.PrepareLinks();
         _loadingText.Alpha = 0;
         int hint = NextHint.Value++;
-        if (hint >= FirstHints) hint = FirstHints + (hint - FirstHints) % (_hints.Count - FirstHints);
+        // Players who lose one of the first levels have nothing more to recall yet.
+        if (hint < FirstHints) hint = Math.Min(hint, 2 * BaseController.SystemController.User.MaxCompletedMatch3Level);
+        else hint = FirstHints + (hint - FirstHints) % (_hints.Count - FirstHints);
         for (int i = 0; i < _hints.Count; i++) _hints[i].ActiveSelf = i == hint;
     }
 

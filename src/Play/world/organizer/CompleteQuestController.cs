@@ -299,7 +299,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         var varied = GetBuildingWithVariants();
         var territory = State.GetCurrentTerritory();
         return new CompleteQuestParams(
-            [.. QuestInProgress.animationObjects.Select(id => id == varied?.ID ? varied.GetVariantName(variant ?? 0) : id)],
+            [.. QuestInProgress.animationObjects.Select(id => id == varied?.ID ? varied.GetVariantName(variant ?? territory.SelectedVariants.GetValueOrDefault(id)) : id)],
             QuestInProgress.hideAnimationObjects,
             [.. QuestInProgress.updateIndices.Select(update => territory.SelectedVariants.ContainsKey(update.BuildingId ?? "") ? Convert(update) : update)]);
 
