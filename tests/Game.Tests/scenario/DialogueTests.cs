@@ -160,6 +160,21 @@ public sealed class DialogueTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_end_of_a_place_missed_by_closing_the_game_is_celebrated_at_the_next_start()
+    {
+        RunningGame.System.SystemModel.DialogsModel = new DialogsModel { Dialogs = [new("", "Owl_joy", lookToLeft: false) { Id = "lamp" }] };
+        foreach (string quest in (string[])["pier", "lamp"]) RunningGame.System.User.quests.CompleteQuest(quest);
+        new CompleteQuestController("lamp").QuestCompleteLogic();
+        _lake.Show();
+        _lake.Game.StepUntil(static () => Dialogue != null);
+        _lake.Wait(1);
+        Tap();
+        // The finished place builds itself up once more.
+        _lake.Game.StepUntil(() => _lake.Scene.InstantiateInProcessFlag);
+        Assert.True(Views.IsShowing(Window.TapToClose));
+    }
+
     static void Show(CharacterDialogParameters parameters) =>
         Views.Show<CharactersDialogController, CharacterDialogParameters>(Window.CharactersDialog, parameters);
 
