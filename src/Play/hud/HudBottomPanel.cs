@@ -24,8 +24,6 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
         IconsHub = 4,
     }
 
-    const float FadeTime = 0.3f;
-
     /// <summary>The buttons of each scene.</summary>
     static readonly Dictionary<HudButton, ButtonLabel[]> Labels = new()
     {
@@ -79,13 +77,6 @@ public sealed class HudBottomPanel : BaseUIController, ITutorialWindowTarget, IT
             // An invisible button must not cover the icons of the hub, which open over it.
             group.Interactable = group.TakesTaps = belongs;
         }
-    }
-
-    /// <summary>Shows buttons again that were hidden temporarily.</summary>
-    public void ResetPanel()
-    {
-        foreach (var button in _activeButtons.Values)
-            if (GetGroup(button) is { Alpha: 0 } group) group.TweenAlpha(1, FadeTime);
     }
 
     /// <summary>Finds a button by part of its name. A part after an underscore names an element inside the button.</summary>

@@ -13,9 +13,6 @@ public sealed class IconsHubController : BaseController, IHaveHudBottomButton
 
     public HudButton HudButton => HudButton.IconsHub;
 
-    /// <summary>Whether the next button opens at once, so that something can fly to its icons.</summary>
-    public bool ShowIconOpened { get; set; }
-
     /// <summary>Whether the features share this button. A single one keeps its own.</summary>
     public bool IsNeeded => CountButtons(GetIconProviders()) > 1
         && CountButtons(Features.All<IHaveHudBottomButton>().Where(provider => provider != this)) > Room;

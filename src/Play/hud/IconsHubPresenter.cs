@@ -71,10 +71,7 @@ public sealed class IconsHubPresenter : BaseUIController, ITutorialWindowTarget,
         _trigger.Clicked.Add(OnTap);
         foreach (var provider in Controller.GetIconProviders())
             if (provider.CanShowButton().Create(provider, _iconsParent) is { } icon) _buttons.Add(provider, icon);
-        _opened = Controller.ShowIconOpened;
-        Controller.ShowIconOpened = false;
-        if (_opened) ShowButtonsPanel();
-        else HideButtonsPanel();
+        HideButtonsPanel();
         _iconsPanelAnimation!.Complete();
         Features.Get<HUDMagicTimeController>().HudMtComplete += ResetPanel;
     }

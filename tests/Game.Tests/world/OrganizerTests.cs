@@ -157,13 +157,22 @@ public sealed class OrganizerTests : IDisposable
     [Fact]
     public void Nobody_points_at_the_list_until_players_who_have_closed_it_win_another_star()
     {
+        _lake.Game.Content["gui", "QuestsOrganizerIcon"] = AuthoredViews.Find("QuestsOrganizerIcon");
+        RunningGame.System.SystemModel.OrganizerModel.MinStarsNotifications.Add(new() { Locale = "Look at the list!" });
         User.stars.Add(2, 0f);
         Open();
         Views.Hide(Window.QuestsOrganizerWindow);
         _lake.Wait(1);
-        Assert.False(Game.QuestsOrganizerController.HasNewStars);
+        Assert.False(IsRemarkWaiting());
         User.stars.Add(1, 0f);
-        Assert.True(Game.QuestsOrganizerController.HasNewStars);
+        Assert.True(IsRemarkWaiting());
+
+        // The remarks are added whenever the button of the list appears.
+        bool IsRemarkWaiting()
+        {
+            Assert.NotNull(Game.QuestsOrganizerController.CanShowButton().Create(Game.QuestsOrganizerController, Views.Canvas));
+            return Game.BubblesController.RemoveBubble("Look at the list!");
+        }
     }
 
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;

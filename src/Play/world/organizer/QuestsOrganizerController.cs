@@ -26,7 +26,10 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     readonly UserData _user = SystemController.User;
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>The player's stars when they last looked at the list or paid. The list doesn't open by itself for tasks that they could afford then.</summary>
+    /// <summary>
+    /// The player's stars when they last looked at the list or paid in this run of the game. The list doesn't open by itself for tasks that they could
+    /// afford then.
+    /// </summary>
     int _seenStars;
 
     public QuestsOrganizerController()
@@ -73,7 +76,10 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
             ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
             : LevelCapController.HasPacks);
 
-    /// <summary>Whether the player has won stars since they last looked at the list. Otherwise, they know what they can afford.</summary>
+    /// <summary>
+    /// Whether the player has won stars since they last looked at the list in this run of the game. Otherwise, they know what they can afford. After a
+    /// restart, all their stars count as new.
+    /// </summary>
     public bool HasNewStars => _user.stars.GetValue() > _seenStars;
 
     /// <summary>
