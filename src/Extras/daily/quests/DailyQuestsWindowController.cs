@@ -51,6 +51,9 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     /// <summary>Replaces the tasks when all are complete.</summary>
     [Bound] CanvasGroup _noMoreQuests;
 
+    /// <summary>Covers the screen behind everything else. When nothing is left to do, any tap closes the window.</summary>
+    [Bound] Button _anywhereButton;
+
     /// <summary>Seconds between rows, for a row to appear or disappear, and before the first one.</summary>
     [Bound] float _delta = 0.1f, _duration = 0.2f, _rowsDelay = 0.4f;
 
@@ -109,14 +112,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         _timerText.CountDown(static () => Quests.GetRemainingTime());
         _noMoreQuests.Node.ActiveSelf = false;
-        _closeButton.Clicked.Add(() =>
-        {
-            Quests.SendStatistic("daily_quest", "close");
-            var cards = Features.Get<CollectionsRewardMTController>();
-            // Earned cards replace the window, unless the player returns to a level.
-            if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
-            else Close();
-        });
+        foreach (var button in new[] { _closeButton, _anywhereButton }) button.Clicked.Add(Leave);
         _infoButton.Clicked.Add(ShowHelp);
     }
 
@@ -190,9 +186,18 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         for (int i = 0; i < _items.Count; i++) _items[i].ShowAnimated(timeline, i * _delta, _duration);
     }
 
+    void Leave()
+    {
+        Quests.SendStatistic("daily_quest", "close");
+        var cards = Features.Get<CollectionsRewardMTController>();
+        // Earned cards replace the window, unless the player returns to a level.
+        if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
+        else Close();
+    }
+
     void ShowNoMoreQuests()
     {
-        _noMoreQuests.Node.ActiveSelf = true;
+        _noMoreQuests.Node.ActiveSelf = _anywhereButton.Node.ActiveSelf = true;
         new Sequence().WithTarget(this)
             .Insert(0, _noMoreQuests.Node.TweenScale(1, _duration).From(new(0.8f)).WithEase(Ease.OutBack))
             .Insert(0, _noMoreQuests.TweenAlpha(1, _duration / 2).From(0));
