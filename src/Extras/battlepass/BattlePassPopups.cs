@@ -32,7 +32,7 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         else if (!Views.CurrentSceneIsMeta) return;
         else if (!pass.Data.alreadyShownFirstWindow && _needToShowFirstWindow)
         {
-            // They find the track by its icon, which promises a present.
+            // Newcomers find the track by its icon, which promises a present.
             if (Pace.IsNewcomer) return;
             _needToShowFirstWindow = false;
             ActionSystemController.AddAction(Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
