@@ -36,7 +36,7 @@ partial class BattlePassController
     {
         if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];
         bool isOffer = PreloseController.IsShown;
-        if (isOffer && !IsOfferedAtLevels) return [];
+        if (isOffer && !CanShowIntegratedPanel()) return [];
         return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
     }
 

@@ -1,7 +1,6 @@
 using engine.scene;
 using level;
 using model.config;
-using popups;
 using views;
 
 namespace battlepass;
@@ -14,14 +13,11 @@ partial class BattlePassController : IOfferBeside
 
     bool _wasOfferedBesideStart;
 
-    /// <summary>Whether the premium track is offered before a level and when it is lost. Newcomers only play.</summary>
-    bool IsOfferedAtLevels => !Pace.IsNewcomer && CanShowIntegratedPanel();
-
     /// <summary>Makes the offer once after each start of the game, when the player has just earned something on the track.</summary>
     public BaseUIController? OfferBesideStart(Node parent, Window window, Action showAgain)
     {
         _firstStep ??= Data.passedStep;
-        if (!IsOfferedAtLevels || _wasOfferedBesideStart || Data.passedStep <= _firstStep) return null;
+        if (!CanShowIntegratedPanel() || _wasOfferedBesideStart || Data.passedStep <= _firstStep) return null;
         var offer = BattlePassStartMatch3IntegratedPanel.TryAdd(parent, window, showAgain);
         _wasOfferedBesideStart = offer != null;
         return offer;

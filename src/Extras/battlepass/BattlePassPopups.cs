@@ -32,8 +32,6 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         else if (!Views.CurrentSceneIsMeta) return;
         else if (!pass.Data.alreadyShownFirstWindow && _needToShowFirstWindow)
         {
-            // Newcomers find the track by its icon, which promises a present.
-            if (Pace.IsNewcomer) return;
             _needToShowFirstWindow = false;
             ActionSystemController.AddAction(Priority.BattlePassShowFirstWindow, _ => ShowFirstWindow(), canInvokeWithoutDelay: true);
         }
@@ -60,7 +58,6 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         {
             pass.Data.passedMotivationStages.Add(pass.Data.passedStep);
             Views.Show(season.motivationWindow);
-            ActionSystemController.LeaveNoRoom();
         }
         // Asks players who have had it for a while how they like it.
         else if (pass.HasBoughtPass() && pass.Data.completedLevels >= season.completedLevelsForQuestions)

@@ -53,13 +53,13 @@ partial class CollectiblesController : IBringCards
         Views.Show<CollectiblesXCardWindowController, CollectiblesGroupWindowParams>(Window.CollectiblesXCardWindow, page, withHide: hidden));
 
     /// <summary>
-    /// Opens the album if it contains something new, after all waiting cards have been revealed. Newcomers are shown its icon instead.
+    /// Opens the album if it contains something new, after all waiting cards have been revealed.
     /// </summary>
     public void ShowAlbumIfNew()
     {
         if (!_needShowSceneAfterMT) return;
         _needShowSceneAfterMT = false;
-        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin, static () => !Pace.IsNewcomer);
+        AddAction(Priority.CollectiblesMT, TryShowCollectiblesWin);
     }
 
     /// <summary>Downloads packs that are needed now, with a visible progress.</summary>

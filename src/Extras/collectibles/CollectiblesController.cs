@@ -110,12 +110,12 @@ public sealed partial class CollectiblesController
         if (Reveal.CheckNeedToShowMT())
             AddAction(Priority.CollectiblesLevelReward, static () => Reveal.ShowMT().Forget());
         if (!Data.FirstCardsReceived && DefaultPacksDownloaded() && IsTimeForFirstCards(SystemController.User.MaxCompletedMatch3Level))
-            AddAction(Priority.CollectiblesMT, GiveFirstCards, static () => !TutorialController.HasTaught && Pace.HasRoom);
+            AddAction(Priority.CollectiblesMT, GiveFirstCards);
     }
 
     /// <summary>Runs the action when no window is open.</summary>
-    static void AddAction(Priority priority, Action action, Func<bool>? isWanted = null) =>
-        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
+    static void AddAction(Priority priority, Action action) =>
+        ActionSystemController.AddAction(priority, _ => action(), blockByLimit: false, canInvokeWithoutDelay: true);
 
     static bool IsTimeForFirstCards(int level) => Model.FirstCardsLevels.Contains(level) || Model.FirstCardsLevels is [.., var last] && level > last;
 

@@ -23,7 +23,6 @@ sealed class StoredMoments(UserData user, SystemModel now)
         foreach (var timer in user.boosters.Concat<BaseTimeModel>(user.start_boosters).Concat(user.rewardsMultiplierUserData.Multipliers.Values)) End(timer);
         foreach (var check in new[] { user.userTimeOffset, user.tempUserTimeOffset }.OfType<UserTimeZoneCheck>()) Past(ref check.TimeCheckMark, now.ServerTime);
         foreach (var place in user.adStateV2.Placements) Past(ref place.LastWatchTime, Seconds(now.ServerLocalTime));
-        foreach (var (remark, heard) in user.heardRemarks.ToArray()) user.heardRemarks[remark] = Math.Min(heard, now.ServerTime);
         if (user.questionaryData is { } questions) Past(ref questions.LastQuestionaryTime, now.ServerTime);
         Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
         Past(ref user.levelCapData.StartTimestamp, now.ServerTime);

@@ -83,9 +83,6 @@ public sealed partial class UserData
     /// <summary>Speech bubbles in the town that the player has seen.</summary>
     public List<string> shownBubbles = [];
 
-    /// <summary>Server time, in milliseconds, at which the player last heard each remark.</summary>
-    public Dictionary<string, long> heardRemarks = [];
-
     public int ContentVersion;
     public bool notificationIsActive = true;
     public bool alreadyRegisterNotification;

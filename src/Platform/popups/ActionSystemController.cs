@@ -18,7 +18,7 @@ public static class ActionSystemController
     /// <summary>Seconds without activity before the next window opens, and additional seconds after the game has received the focus.</summary>
     const double QuietTime = 0.4, TimeAfterFocusChange = 0.4;
 
-    const int LimitedActionsPerScene = 1;
+    const int LimitedActionsPerScene = 2;
 
     static readonly CustomDebug.Logger Logger = CustomDebug.RegisterLogger("action_system_logger");
     static readonly PerGame<Queue> Running = new(static () => new Queue());
@@ -36,7 +36,6 @@ public static class ActionSystemController
     /// <summary>Starts to observe the game. All controllers must exist.</summary>
     public static void Init()
     {
-        System.ViewManager.SceneShowing += FollowPlayer;
         System.ViewManager.SceneShown += StartScene;
         System.ViewManager.WindowShowing += SetLastActivityTime;
         System.ViewManager.WindowShown += SetLastActivityTime;
@@ -51,7 +50,6 @@ public static class ActionSystemController
     /// <summary>Clears the queue, because the player's state is about to change.</summary>
     public static void Dispose()
     {
-        System.ViewManager.SceneShowing -= FollowPlayer;
         System.ViewManager.SceneShown -= StartScene;
         System.ViewManager.WindowShowing -= SetLastActivityTime;
         System.ViewManager.WindowShown -= SetLastActivityTime;
@@ -66,7 +64,7 @@ public static class ActionSystemController
 
     /// <summary>Ignored if another action with the same priority is waiting.</summary>
     /// <param name="action">Opens the window. Receives <paramref name="args"/>.</param>
-    /// <param name="blockByLimit">Whether only one of these may open after each change of scene, and none before the player's first return to the town.</param>
+    /// <param name="blockByLimit">Whether only two of these may open after each change of scene, and none before the player's first return to the town.</param>
     /// <param name="canInvokeWithoutDelay">Whether it may open as soon as the last window closes.</param>
     /// <param name="isWanted">Called when it is its turn, to check whether it is still needed. Null if it always is.</param>
     public static void AddAction(
@@ -99,9 +97,6 @@ public static class ActionSystemController
         Report("remove", priority);
     }
 
-    /// <summary>Blocks further invitations until the next change of scene. For offers that open without the queue.</summary>
-    public static void LeaveNoRoom() => Waiting.CurrentActionIndex = Math.Max(Waiting.CurrentActionIndex, LimitedActionsPerScene);
-
     static async Task TryToProcessNextAction()
     {
         if (Waiting.Processing != null) return;
@@ -128,8 +123,7 @@ public static class ActionSystemController
         if (!System.ViewManager.CurrentSceneIsMeta) return null;
         foreach (var outdated in Waiting.Actions.Values.Where(static action => action.IsWanted?.Invoke() == false).ToArray()) RemoveAction(outdated.Priority);
         foreach (var action in Waiting.Actions.Values)
-            if ((!action.BlockByLimit || Waiting.CurrentActionIndex < Waiting.ActionLimit) && (Pace.HasRoom || !Pace.IsInvitation(action.Priority)))
-                return action;
+            if (!action.BlockByLimit || Waiting.CurrentActionIndex < Waiting.ActionLimit) return action;
         return null;
     }
 
@@ -147,9 +141,7 @@ public static class ActionSystemController
             Logger.LogError($"Action system exception! {failure}");
             return;
         }
-        // Rewards always open, but then leave no room for invitations.
-        if (action.BlockByLimit || System.ViewManager.IsShowingAnyWindow) LeaveNoRoom();
-        if (Pace.IsInvitation(action.Priority) && System.ViewManager.IsShowingAnyWindow) Pace.TellNews();
+        if (action.BlockByLimit) Waiting.CurrentActionIndex++;
         SetLastActivityTime();
     }
 
@@ -166,7 +158,6 @@ public static class ActionSystemController
     static void FollowBlockers()
     {
         if (IsAnyFeatureBusy() || Engine.Current.Input.WentDown()) SetLastActivityTime();
-        if (Array.Exists(Waiting.Blockers, static feature => feature.LeavesNoRoom)) LeaveNoRoom();
     }
 
     static void SetLastActivityTime() => Waiting.LastAnyActivityTime = Engine.Current.Clock.UnscaledTime;
@@ -175,18 +166,11 @@ public static class ActionSystemController
     /// <summary>Players who return to the game need a moment before a window opens.</summary>
     static void WaitForFocus(bool hasFocus) => Waiting.LastAnyActivityTime = Engine.Current.Clock.UnscaledTime + TimeAfterFocusChange;
 
-    static void FollowPlayer(Scene next)
-    {
-        if (!ViewManager.IsSceneIsMeta(next)) return;
-        if (System.ViewManager.CurrentScene == Scene.Match3) Pace.CountReturn(System.ViewManager.GetSceneController<ILevelScene>() is { IsLost: true });
-        else if (System.ViewManager.CurrentScene == Scene.NONE) Pace.BeginDay();
-    }
-
-    /// <summary>No invitations open during the first visit to the town, or in a place that belongs to a story.</summary>
+    /// <summary>No limited windows open during the first visit to the town.</summary>
     static void StartScene(Scene scene)
     {
         if (!System.ViewManager.WorldSceneShownOneTime) Waiting.ActionLimit = LimitedActionsPerScene;
-        Waiting.CurrentActionIndex = ViewManager.IsSceneIsEvent(scene) ? LimitedActionsPerScene : 0;
+        Waiting.CurrentActionIndex = 0;
         SetLastActivityTime();
     }
 

@@ -4,7 +4,4 @@ namespace popups;
 public interface IPopupBlocker
 {
     bool IsBusy { get; }
-
-    /// <summary>Whether its own display is enough for this visit, so that invitations wait for the next one.</summary>
-    bool LeavesNoRoom => false;
 }

@@ -18,7 +18,7 @@ namespace hud;
 public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, IPopupBlocker, IDisposable
 {
     /// <summary>Seconds before the first icon, between two icons, and at most until the panels are loaded.</summary>
-    const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.15f, PanelPatience = 2;
+    const float SHOW_DELAY = 0.4f, ICONS_ANIM_DELAY = 0.3f, PanelPatience = 2;
 
     const float FAST_ANIM_SPEED = 2.5f, ShadeTime = 0.2f;
 

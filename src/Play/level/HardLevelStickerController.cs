@@ -1,7 +1,6 @@
 using System.Globalization;
 using core;
 using engine;
-using popups;
 
 namespace level;
 
@@ -9,8 +8,8 @@ namespace level;
 /// <param name="levelDifficult">0 for an ordinary level, 1 for a hard and 2 for a very hard one.</param>
 public sealed class HardLevelStickerController(int levelDifficult) : BaseController
 {
-    /// <summary>How many times the bubble opens by itself, for each reason. Newcomers have much else to read.</summary>
-    const int AutoShowLimit = 3, LimitForNewcomers = 1;
+    /// <summary>How many times the bubble opens by itself, for each reason.</summary>
+    const int AutoShowLimit = 3;
 
     /// <summary>The events whose points are multiplied, without paused ones.</summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
@@ -50,7 +49,7 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
         var preferences = Engine.Current.Preferences;
         string count = $"{reason}LevelStickerCountKey",
             level = string.Create(CultureInfo.InvariantCulture, $"{reason}LevelStickerKey_{SystemController.User.gameData!.MaxCompletedMatch3Level}");
-        if (preferences.GetInt(count) >= (Pace.IsNewcomer ? LimitForNewcomers : AutoShowLimit) || preferences.Has(level)) return false;
+        if (preferences.GetInt(count) >= AutoShowLimit || preferences.Has(level)) return false;
         preferences.Set(level, 0);
         preferences.Set(count, preferences.GetInt(count) + 1);
         preferences.Save();

@@ -5,10 +5,7 @@ using tutorial;
 
 namespace profile;
 
-/// <summary>
-/// Asks players for a name before other members of a clan first see it. If the configuration contains a level for it, also asks for a name and then a
-/// picture in the town.
-/// </summary>
+/// <summary>Asks players for a name, and then a picture, in the town or before other members of a clan first see them.</summary>
 partial class ProfileController
 {
     /// <summary>Completed as soon as the player has chosen, whichever window they used.</summary>
@@ -31,24 +28,13 @@ partial class ProfileController
     {
         int level = SystemModel.PlayerFormModel.AutoshowProfileTutorials;
         if (level < 0 || _user.MaxCompletedMatch3Level < level) return;
-        if (!TutorialController.IsKnown(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial, HasTime);
-        else AskForPicture(HasTime);
-    }
-
-    void AskForPicture(Func<bool> isWanted)
-    {
-        if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial, isWanted);
+        if (!TutorialController.IsKnown(NameTutorial)) OpenWhenQuiet(Priority.OpenChangeNameWindow, Window.InputWindow, NameTutorial);
+        else if (!AvatarWinTutorialCompleted()) OpenWhenQuiet(Priority.OpenChangeAvatarWindow, Window.FBProfile, AvatarTutorial);
     }
 
     /// <summary>Opens the window when nothing else is open, unless the player has already chosen by then.</summary>
-    void OpenWhenQuiet(Priority priority, Window window, string tutorial, Func<bool> isWanted) => ActionSystemController.AddAction(priority, _ =>
+    void OpenWhenQuiet(Priority priority, Window window, string tutorial) => ActionSystemController.AddAction(priority, _ =>
     {
-        if (TutorialController.IsKnown(tutorial) || !_asked.Add(window)) return;
-        SystemController.ViewManager.Show(window);
-        // Players who have just chosen a name can choose their picture at once.
-        if (window == Window.InputWindow) AskForPicture(() => Profile.profileSetup);
-    }, blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
-
-    /// <summary>Whether neither a tutorial nor the daily gift belongs to this visit. Otherwise the question waits for the next one.</summary>
-    static bool HasTime() => !TutorialController.HasTaught && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
+        if (!TutorialController.IsKnown(tutorial) && _asked.Add(window)) SystemController.ViewManager.Show(window);
+    }, blockByLimit: false, canInvokeWithoutDelay: true);
 }

@@ -20,9 +20,6 @@ partial class TutorialController
 
     bool _startLocked;
 
-    /// <summary>Whether a tutorial has run since the player entered this scene.</summary>
-    bool _hasTaught;
-
     /// <summary>Whether an icon has appeared that will be explained if it stays.</summary>
     bool _isAboutToTeach;
 
@@ -34,9 +31,6 @@ partial class TutorialController
 
     /// <summary>A window that will start a tutorial. Input is blocked while it opens.</summary>
     Window _awaitedWindow;
-
-    /// <summary>Icons are explained when the player has had time to play, and not on the way to the gift of the day.</summary>
-    static bool HasRoom => Pace.HasRoom && !ActionSystemController.HasAction(Priority.DailyBonusShowWindow);
 
     /// <summary>Delays tutorials while rewards are still flying to the panels.</summary>
     public void SetTutorialLocked(bool locked)
@@ -82,7 +76,6 @@ partial class TutorialController
         Views.WindowFullHidden += OnWindowGone;
         Views.PanelShown += PostShowUiPanel;
         Views.PanelHidden += PostHideUiPanel;
-        Views.SceneShowing += LeaveScene;
         Views.ScenePreShown += PreShowScene;
         Views.SceneShown += PostShowScene;
         AddAdditionalQuestsListener(SystemController.User.quests);
@@ -104,7 +97,6 @@ partial class TutorialController
         Views.WindowFullHidden -= OnWindowGone;
         Views.PanelShown -= PostShowUiPanel;
         Views.PanelHidden -= PostHideUiPanel;
-        Views.SceneShowing -= LeaveScene;
         Views.ScenePreShown -= PreShowScene;
         Views.SceneShown -= PostShowScene;
         foreach (var quests in _questStores) quests.QuestCompleted -= CompleteQuest;
@@ -139,10 +131,10 @@ partial class TutorialController
     {
         _windowGone = Engine.Current.Clock.Time;
         StopWaitingFor(window);
-        if (_startLocked || _hasTaught || _isAboutToTeach) return;
+        if (_startLocked || _isAboutToTeach) return;
         if (_queriedTutorial != null) StartUncovered().Forget();
         // The icons return with the panels. Without this, a window that needs no pause would open first.
-        else if (HasRoom && IsIconToExplain()) WaitForQuiet().Forget();
+        else if (IsIconToExplain()) WaitForQuiet().Forget();
     }
 
     /// <summary>Whether one of the event icons starts a tutorial when it appears.</summary>
@@ -170,8 +162,6 @@ partial class TutorialController
         if (!Views.IsShowingAnyWindow) TryStart<UiPanelStartCondition>(condition => condition.onClose && IsNamed(condition.id, panel));
     }
 
-    void LeaveScene(Scene scene) => _hasTaught = false;
-
     void PreShowScene(Scene scene)
     {
         if (scene != Scene.Match3) TryStart<WorldStartCondition>(static condition => condition.enableInPreShow);
@@ -195,11 +185,11 @@ partial class TutorialController
 
     /// <summary>
     /// Starts a tutorial for an icon. Icons also reappear briefly between two windows and when the player leaves for a level, when a tutorial would
-    /// block a window without the icon. Only one tutorial runs per visit; the next icon is explained when the player returns.
+    /// block a window without the icon.
     /// </summary>
     async Task TryStartWithIcon<T>(Func<T, bool> isMeant) where T : StartCondition
     {
-        if (_hasTaught || !HasRoom || Find(isMeant) is not var (_, condition)) return;
+        if (Find(isMeant) is not var (_, condition)) return;
         if (Engine.Current.Clock.Time - _windowGone < TimeBetweenWindows)
         {
             await WaitForQuiet();

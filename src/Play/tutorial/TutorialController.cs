@@ -54,14 +54,10 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     public static bool IsTutorialActive =>
         Features.Find<TutorialController>() is { } controller && (controller._currentTutorial != null || controller._view is { Exists: true });
 
-    /// <summary>Whether a tutorial has run since the player entered this scene. Other explanations wait until they return.</summary>
-    public static bool HasTaught => Features.Find<TutorialController>() is { _hasTaught: true };
-
     /// <summary>Whether a character is currently explaining something.</summary>
     public static bool IsCharacterSpeaking => Features.Find<TutorialController>() is { _stepsView: { Exists: true, IsSpeaking: true } };
 
     bool IPopupBlocker.IsBusy => IsTutorialActive || _isAboutToTeach;
-    bool IPopupBlocker.LeavesNoRoom => IsTutorialActive;
 
     /// <summary>Lets developers disable tutorials.</summary>
     public static bool TutorialEnabled
@@ -136,8 +132,6 @@ public sealed partial class TutorialController : BaseController, IPopupBlocker, 
     {
         Log.Info($"Start tutorial: {tutorial.id}");
         _currentTutorial = tutorial;
-        _hasTaught = true;
-        if (Views.CurrentSceneIsMeta) Pace.TellNews();
         _playing = new CancellationTokenSource();
         Features.Get<ITalkInWorld>().GiveWay();
         if (tutorial.disablePanelsBeforeTutorial)

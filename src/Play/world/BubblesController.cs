@@ -20,12 +20,6 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 {
     const int LevelBubbleWeight = 100;
 
-    /// <summary>Milliseconds for which a remark that was heard gives way to others.</summary>
-    const long RestOfRemark = 7 * TimeUtility.MillisecondsInDay;
-
-    /// <summary>Levels after each remark during which nobody makes small talk.</summary>
-    const int QuietLevels = 3;
-
     /// <summary>Number of completed tasks whose buildings are new enough to talk about.</summary>
     const int NewBuildings = 3;
 
@@ -56,7 +50,6 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     BubbleModel? _remark;
     int _levelCount = SystemController.User.MaxCompletedMatch3Level;
     Scene _prevScene;
-    int _levelsSinceRemark = QuietLevels;
 
     public BubblesController()
     {
@@ -133,8 +126,6 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
             {
                 panel.ChangeCanvasOrder(showInWindow ? OverWindows : 0);
                 panel.ShowBubble(bubble, GetPosition(bubble));
-                RememberHeard(bubble);
-                _levelsSinceRemark = 0;
                 panel.BubbleHidden = windowHidden;
                 _remark = showInWindow ? null : bubble;
                 PointAt(bubble, panel).Forget();
@@ -183,11 +174,7 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         bool isMeta = ViewManager.IsSceneIsMeta(scene);
         if (isMeta && ViewManager.IsSceneIsMeta(_prevScene) || !isMeta && scene != Scene.BattleRoyal) _bubblesNotif.Clear();
         _prevScene = scene;
-        if (scene == Scene.Match3)
-        {
-            _levelsSinceRemark++;
-            _levelCount = SystemController.User.MaxCompletedMatch3Level;
-        }
+        if (scene == Scene.Match3) _levelCount = SystemController.User.MaxCompletedMatch3Level;
         else if (isMeta) AddAction(_ => ShowNext());
     }
 
@@ -215,12 +202,8 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
 
     void ShowNext()
     {
-        // One explanation is enough for a visit. The remark waits for the next one.
-        if (TutorialController.HasTaught) return;
         int level = SystemController.User.MaxCompletedMatch3Level;
-        bool isQuiet = _levelsSinceRemark <= QuietLevels;
-        if (isQuiet) _bubblesNotif.RemoveAll(static waiting => IsSmallTalk(waiting.Type));
-        var ofLevel = !isQuiet && _levelCount < level && GetBubble(level) is { } said && IsIntroduced(said) ? said : null;
+        var ofLevel = _levelCount < level && GetBubble(level) is { } said && IsIntroduced(said) ? said : null;
         long now = ServerController.GetServerTimeInMilliseconds().ServerTime;
         _bubblesNotif.RemoveAll(waiting => waiting.Countdown != 0
             && _bubblesHistory.FindLast(shown => shown.LocaleId == waiting.BubbleModel.LocaleId) is { } last && now < last.ShownTime + waiting.Countdown);
@@ -235,33 +218,16 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
         ShowPrepared();
     }
 
-    /// <summary>Higher weights are chosen more often. Returns null if everything was heard lately: silence is better than the same joke again.</summary>
-    BubbleModel? GetRandomBubble()
+    /// <summary>Higher weights are chosen more often.</summary>
+    BubbleModel GetRandomBubble()
     {
         var weights = Features.Get<BubblesNotificationController>();
-        var fresh = _bubblesNotif.FindAll(one => !WasHeardLately(one.BubbleModel) || weights.GetCustomWeights(GetKey(one.BubbleModel)) >= 0);
-        if (fresh.Count == 0) return null;
-        var waiting = fresh.Select(
+        var waiting = _bubblesNotif.Select(
             one => (one.BubbleModel, Weight: weights.GetCustomWeights(GetKey(one.BubbleModel)) is var custom and >= 0 ? custom : one.Weight))
             .OrderBy(static one => one.Weight).ToArray();
         float threshold = Chance.Play.NextSingle() * waiting.Sum(static one => one.Weight);
         double sum = 0;
         return waiting.First(one => (sum += one.Weight) >= threshold || one == waiting[^1]).BubbleModel;
-    }
-
-    /// <summary>Whether the remark is only about playing and building. Others tell news of events.</summary>
-    static bool IsSmallTalk(BubbleNotificationType type) => type is >= BubbleNotificationType.LevelLose and <= BubbleNotificationType.QuestStar;
-
-    static bool WasHeardLately(BubbleModel bubble) =>
-        SystemController.User.heardRemarks.TryGetValue(GetKey(bubble), out long heard)
-        && ServerController.GetServerTimeInMilliseconds().ServerTime < heard + RestOfRemark;
-
-    static void RememberHeard(BubbleModel bubble)
-    {
-        var heard = SystemController.User.heardRemarks;
-        foreach (var (old, time) in heard.ToArray())
-            if (bubble.ShownTime >= time + RestOfRemark) heard.Remove(old);
-        heard[GetKey(bubble)] = bubble.ShownTime;
     }
 
     static string GetKey(BubbleModel bubble) => bubble.StataKey != "" ? bubble.StataKey : bubble.LocaleId;

@@ -71,9 +71,6 @@ public sealed class BattlePassTests : IDisposable
         Data.alreadyShownFirstWindow = true;
         Assert.False(IsOffered());
         Take(2);
-        Assert.False(IsOffered());
-        // Only newcomers are left alone.
-        RunningGame.System.User.MaxCompletedMatch3Level = 42;
         Assert.True(IsOffered());
         Take(2);
         Assert.False(IsOffered());

@@ -58,13 +58,11 @@ public sealed class CollectiblesTests : IDisposable
         Assert.Equal(2, Data.CollectiblesCards.Count + Data.CollectedXParts);
         _game.Step(120);
         _game.Tap("tapToContinueText");
-        // The cards are revealed behind the gift. They are enough for one return: the album waits for the player.
+        // The cards are revealed behind the gift, and lead to the album.
         _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesMT));
         _game.Step(60);
         _game.Tap("tapToContinueText");
-        _game.StepUntil(static () => !Views.IsShowingAnyWindow);
-        _game.Step(120);
-        Assert.Equal((false, true), (Views.IsShowingAnyWindow, Views.GetInputEnabled()));
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesWindow));
 
         EnterWorld();
         _game.Step(120);

@@ -24,7 +24,7 @@ public sealed class DailyQuestKindsTests : IDisposable
     [InlineData(WinLevel, 3)]
     [InlineData(WinLevelsOnFirstTry, 2)]
     [InlineData(WinLevelWith5MovesLeft, 1)]
-    [InlineData(WinHardLevel, 2)]
+    [InlineData(WinHardLevel, 1)]
     [InlineData(WinExtraHardLevel, 1)]
     [InlineData(CollectRedChips, 12)]
     [InlineData(CreateAutoMatchSeries, 5)]

@@ -85,47 +85,47 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Fact]
-    public void The_next_reward_stays_in_place_after_one_is_claimed()
+    public void A_task_moves_below_the_others_when_its_reward_is_claimed()
     {
         int money = Money, rewards = Data.quests.Sum(static quest => quest.reward!.rewards[0].Value);
         foreach (var done in Data.quests) (done.collectedCount, done.HasReward) = (done.targetCount, true);
         Data.quests.Add(new DailyQuestData { type = WinHardLevel, targetCount = 1, reward = Data.quests[0].reward });
         Show();
-        foreach (var claim in Rows.Take(2).Select(static row => row.ClaimButton.Position).ToArray())
+        var first = Rows.First().ClaimButton.Position;
+        for (int i = 0; i < 2; i++)
         {
-            _game.Tap(claim);
-            _game.Step(60);
+            _game.Tap(first);
+            _game.Step(90);
         }
         Assert.Equal(money + rewards, Money);
     }
 
     [Theory]
-    [InlineData(42, false, true)]
-    [InlineData(7, true, true)]
-    [InlineData(7, false, false)] // newcomers are only told
-    public void Uncollected_rewards_are_given_when_the_day_ends(int level, bool isOpen, bool opens)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Uncollected_rewards_are_given_in_the_window_when_the_day_ends(bool isOpen)
     {
         int money = Money;
-        User.gameData!.MaxCompletedMatch3Level = level;
         User.stars.Add(1, RewardSource.NONE);
         int reward = Data.quests.Where(static quest => quest.HasReward).Sum(static quest => quest.reward!.rewards[0].Value);
         if (isOpen) Show();
         EndDay();
         _game.Step(600);
         Assert.Equal((money + reward, money + reward), (Money, User.money.GetViewValue(MoneyData.Types.Hard)));
-        Assert.Equal(opens, Open != null);
+        Assert.NotNull(Open);
         Assert.DoesNotContain(Data.quests, static quest => quest.HasReward);
     }
 
     [Fact]
-    public void Only_completed_tasks_of_yesterday_are_shown_again_and_briefly()
+    public void The_tasks_of_yesterday_are_shown_again_briefly()
     {
-        User.gameData!.MaxCompletedMatch3Level = 42;
         foreach (var done in Data.quests) done.HasReward = false;
         User.stars.Add(1, RewardSource.NONE);
+        var yesterday = Data.quests.Select(static quest => quest.type).Order().ToArray();
         EndDay();
         _game.StepUntil(static () => Open != null && Rows.Any());
-        Assert.Equal([GetStars], Rows.Select(static row => row.QuestData.type));
+        Assert.Equal(yesterday, Rows.Select(static row => row.QuestData.type).Order());
+        Assert.DoesNotContain(Rows.First().QuestData, Data.quests);
         Assert.Null(_game.Find("claimButton"));
         Assert.Null(_game.Find("timerText"));
         _game.Step(180);
@@ -162,9 +162,7 @@ public sealed class DailyQuestsTests : IDisposable
     public void The_world_shows_the_progress_made_in_a_level()
     {
         Find(WinLevel).targetCount = 5;
-        User.gameData!.MaxCompletedMatch3Level = 6;
-        Assert.False(ActionSystemController.HasAction(Priority.DailyQuestShowProgress)); // newcomers see only completed tasks
-        User.gameData.MaxCompletedMatch3Level = 42;
+        User.gameData!.MaxCompletedMatch3Level = 7;
         Assert.True(ActionSystemController.HasAction(Priority.DailyQuestShowProgress));
         Views.Show(UiPanel.SalesIconsContainer);
         _game.StepUntil(static () => Quests.DailyQuestsHudProgressShowing);
@@ -172,7 +170,7 @@ public sealed class DailyQuestsTests : IDisposable
         _game.Step(60);
         Assert.IsType<DailyQuestsWidgetController>(container.CurrentPanelController);
         _game.StepUntil(static () => !Quests.DailyQuestsHudProgressShowing);
-        Assert.Equal((2, true), (Find(WinLevel).oldCollectedCount, container.ShowingDefaultPanel));
+        Assert.Equal((1, true), (Find(WinLevel).oldCollectedCount, container.ShowingDefaultPanel));
     }
 
     [Fact]

@@ -156,13 +156,13 @@ public sealed class LevelWindowTests
     }
 
     [Fact]
-    public void Hard_levels_and_multipliers_are_explained_once_per_level_and_three_times_in_total_but_only_once_to_newcomers()
+    public void Hard_levels_and_multipliers_are_explained_once_per_level_and_three_times_in_total()
     {
         using var game = new RunningGame().Start();
         Assert.False(new HardLevelStickerController(1).AutoShowTooltip());
         new Tournament().Join();
         Assert.Equal((1, 2, 3), (new HardLevelStickerController(0).Factor, new HardLevelStickerController(1).Factor, new HardLevelStickerController(2).Factor));
-        Assert.Equal([true, false, false, true, false, true, false], new[] { 9, 9, 14, 44, 44, 49, 54 }.Select(static completed => Explains(completed, difficulty: 1)));
+        Assert.Equal([true, false, true, true, false], new[] { 9, 9, 14, 19, 24 }.Select(static completed => Explains(completed, difficulty: 1)));
         Assert.True(Explains(29, difficulty: 2));
 
         User.rewardsMultiplierUserData.Add(3, minutes: 10, RewardSource.NONE);

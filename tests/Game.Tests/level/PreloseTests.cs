@@ -17,23 +17,17 @@ public sealed class PreloseTests
     static ViewManager Views => RunningGame.System.ViewManager;
     static int Lives => User.additionalLives.GetLifeData(LifeDataType.Default).Value;
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(42, false)]
-    public void Players_see_what_is_lost_with_the_level_newcomers_before_they_give_up(int levelsWon, bool isTold)
+    [Fact]
+    public void Giving_up_first_shows_what_is_lost_with_the_level()
     {
         using var level = new PlayedLevel(PlayedLevel.Hopeless);
-        User.gameData!.MaxCompletedMatch3Level = levelsWon;
         foreach (var strike in new[] { new Strike("broken", fails: true), new Strike("row") }) strike.Join();
         level.Play();
         level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.PreloseWindow));
-        level.Step(120);
-        if (!isTold)
-        {
-            Assert.Null(level.Engine.Root.FindActive("pointsStage"));
-            level.Tap("giveUpButton");
-            level.Step(60);
-        }
+        level.Step(60);
+        Assert.Null(level.Engine.Root.FindActive("pointsStage"));
+        level.Tap("giveUpButton");
+        level.Step(60);
         Assert.NotNull(level.Engine.Root.FindActive("pointsStage"));
         Assert.Equal(5, Lives);
         level.Tap(Window.PreloseWindow, "giveUpButton");

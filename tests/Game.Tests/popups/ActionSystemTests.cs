@@ -16,7 +16,6 @@ public sealed class ActionSystemTests : IDisposable
     public ActionSystemTests()
     {
         foreach (var window in Windows) _game.Content["gui", window.ToString()] = TestView.Create(window.ToString());
-        _game.Content["core", "Narrative"] = TestScene.Create("Narrative");
         _game.Start();
         Views.WindowShowing += _shown.Add;
     }
@@ -112,7 +111,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void One_limited_window_opens_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
+    public void Two_limited_windows_open_after_each_change_of_scene_but_none_on_the_first_visit_to_the_world()
     {
         for (int i = 0; i < Windows.Length; i++) Add(Priority.ChallengeLevelsComplete + i, Windows[i], isLimited: true);
         GoToWorld();
@@ -120,97 +119,31 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Empty(_shown);
 
         GoToWorld();
-        Close(1);
+        Close(2);
         _game.Step(120);
-        Assert.Equal(Windows[..1], _shown);
-        Assert.True(ActionSystemController.HasAction(Priority.AnnounceShowWin));
-        ActionSystemController.RemoveAction(Priority.AnnounceShowWin);
+        Assert.Equal(Windows[..2], _shown);
+        Assert.True(ActionSystemController.HasAction(Priority.MoneyboxMainWindow));
+        ActionSystemController.RemoveAction(Priority.MoneyboxMainWindow);
 
         GoToWorld();
         Close(1);
-        Assert.Equal([Windows[0], Windows[2]], _shown);
+        Assert.Equal([.. Windows[..2], Windows[3]], _shown);
     }
 
     [Fact]
-    public void Invitations_of_the_town_wait_while_the_player_is_in_a_story()
+    public void Rewards_are_not_limited_and_leave_room_for_other_windows()
     {
         GoToWorld();
-        // Invitations can open from the second visit to the world on.
-        GoToWorld();
-        GoTo(Scene.Narrative);
-        Assert.Equal(Scene.Narrative, Views.CurrentScene);
-        Add(Priority.OneProductSaleWindow, Windows[0], isLimited: true);
+        Add(Priority.RaceFinish, Windows[0]);
+        Add(Priority.ChallengeLevelsComplete, Windows[1], isLimited: true);
+        Close(1);
         _game.Step(120);
-        Assert.Empty(_shown);
-
-        GoToWorld();
-        Close(1);
         Assert.Equal(Windows[..1], _shown);
-    }
 
-    [Theory]
-    [InlineData(39, 4)]
-    [InlineData(40, 2)]
-    public void Players_come_back_a_few_times_without_an_invitation_before_the_next_one(int level, int returns)
-    {
-        RunningGame.System.User.MaxCompletedMatch3Level = level;
-        _game.Content["core", "Match3"] = TestScene.Create("Match3");
+        Add(Priority.DashFinish, Windows[2]);
         GoToWorld();
-        GoToWorld();
-        Add(Priority.RaceStart, Windows[0], isLimited: true);
-        Close(1);
-        Add(Priority.RateUs, Windows[1], isLimited: true);
-        for (int i = 0; i < returns; i++)
-        {
-            GoTo(Scene.Match3);
-            GoToWorld();
-            _game.Step(120);
-            Assert.Equal(Windows[..1], _shown);
-        }
-
-        // What players have earned does not wait.
-        Add(Priority.RaceFinish, Windows[2]);
-        Close(1);
-        GoTo(Scene.Match3);
-        GoToWorld();
-        Close(1);
+        Close(2);
         Assert.Equal([Windows[0], Windows[2], Windows[1]], _shown);
-    }
-
-    [Fact]
-    public void Players_of_one_level_a_day_are_invited_after_it()
-    {
-        _game.Engine.Preferences.Set("ReturnsSinceNews", 9);
-        _game.Content["core", "Match3"] = TestScene.Create("Match3");
-        GoToWorld();
-        Add(Priority.RaceStart, Windows[0], isLimited: true);
-        _game.Step(120);
-        Assert.Empty(_shown);
-        GoTo(Scene.Match3);
-        GoToWorld();
-        Close(1);
-        Assert.Equal(Windows[..1], _shown);
-    }
-
-    [Fact]
-    public void Players_who_have_lost_a_level_are_not_invited_before_they_win_one()
-    {
-        GoToWorld();
-        Play(isLost: true);
-        Add(Priority.RaceStart, Windows[0], isLimited: true);
-        Play(isLost: true);
-        _game.Step(120);
-        Assert.Empty(_shown);
-        Play(isLost: false);
-        Close(1);
-        Assert.Equal(Windows[..1], _shown);
-
-        void Play(bool isLost)
-        {
-            _game.Content["core", "Match3"] = TestScene.Create("Match3", isLost: isLost);
-            GoTo(Scene.Match3);
-            GoToWorld();
-        }
     }
 
     static void Add(Priority priority, Window window, bool isLimited = false, bool withoutDelay = false) =>

@@ -1,18 +1,14 @@
 using engine.scene;
-using popups;
 using views;
 
 namespace tests.views;
 
-/// <summary>A scene that loads immediately, or fails. As a level, it can be lost.</summary>
-sealed class TestScene : BaseViewerController, ILevelScene
+/// <summary>A scene that loads immediately, or fails.</summary>
+sealed class TestScene : BaseViewerController
 {
-    [Bound] bool _fails, _isLost;
+    [Bound] bool _fails;
 
-    public bool IsLost => _isLost;
-
-    public static Node Create(string name, bool fails = false, bool isLost = false) =>
-        new Node(name).With(new TestScene { _fails = fails, _isLost = isLost });
+    public static Node Create(string name, bool fails = false) => new Node(name).With(new TestScene { _fails = fails });
 
     public override Task Show() =>
         _fails ? throw new InvalidOperationException("The scene fails") : SystemController.LoaderController.EndLoad(SystemController.ViewManager.CurrentScene);

@@ -58,41 +58,14 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
-    public void Remarks_are_not_repeated_within_a_week_or_made_about_unfinished_buildings()
+    public void Players_hear_about_the_level_they_have_won_but_not_about_unfinished_buildings()
     {
-        BubbleNotification heard = new() { BubbleModel = Create("heard"), Weight = 1000 }, other = new() { BubbleModel = Create("other"), Weight = 1 },
-            early = new() { BubbleModel = Create("early"), Weight = 100_000, AfterQuest = "lamp" };
-        RunningGame.System.User.heardRemarks["heard"] = ServerController.GetServerTimeInMilliseconds().ServerTime - 6 * TimeUtility.MillisecondsInDay;
-        Bubbles.AddNotificationBubble([heard, other, early]);
-        _lake.Game.StepUntil(static () => !IsSaid);
+        RunningGame.System.SystemModel.BubblesModel.Bubbles.Add(Create("well played", level: RunningGame.System.User.MaxCompletedMatch3Level + 1));
+        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("too early"), Weight = 100_000, AfterQuest = "lamp" }]);
+        RunningGame.System.User.MaxCompletedMatch3Level++;
         Return();
         _lake.Game.StepUntil(static () => IsSaid);
-        Assert.Equal((true, false, false), (Bubbles.CheckBubbleShown("other"), Bubbles.CheckBubbleShown("heard"), Bubbles.CheckBubbleShown("early")));
-
-        _lake.Wait(7.5f);
-        Bubbles.AddNotificationBubble([heard]);
-        Return();
-        _lake.Wait(5);
-        Assert.False(Bubbles.CheckBubbleShown("heard"));
-    }
-
-    [Fact]
-    public void After_a_remark_only_news_of_events_are_mentioned()
-    {
-        Bubbles.ShowBubble(Create("nice weather")).Forget();
-        _lake.Game.StepUntil(static () => IsSaid);
-        _lake.Wait(7.5f);
-        Bubbles.AddNotificationBubble([new() { BubbleModel = Create("well played"), Weight = 1000, Type = BubbleNotificationType.LevelWin }]);
-        Return();
-        _lake.Wait(5);
-        Assert.False(Bubbles.CheckBubbleShown("well played"));
-        Bubbles.AddNotificationBubble(
-            [
-                new() { BubbleModel = Create("well played"), Weight = 1000, Type = BubbleNotificationType.LevelWin },
-                new() { BubbleModel = Create("you lead"), Weight = 1, Type = BubbleNotificationType.Lead },
-            ]);
-        Return();
-        _lake.Game.StepUntil(static () => Bubbles.CheckBubbleShown("you lead"));
+        Assert.Equal((true, false), (Bubbles.CheckBubbleShown("well played"), Bubbles.CheckBubbleShown("too early")));
     }
 
     [Fact]
@@ -135,5 +108,5 @@ public sealed class BubblesTests : IDisposable
         _lake.Show();
     }
 
-    static BubbleModel Create(string text) => new() { LocaleId = text, PersonageId = "Owl", EmotionId = "joy" };
+    static BubbleModel Create(string text, int level = -1) => new() { LocaleId = text, PersonageId = "Owl", EmotionId = "joy", Level = level };
 }

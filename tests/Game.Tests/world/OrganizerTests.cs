@@ -137,44 +137,6 @@ public sealed class OrganizerTests : IDisposable
         Assert.Equal((true, false), (List != null, ActionSystemController.HasAction(Priority.OrganizerOpenWindow)));
     }
 
-    [Theory]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void The_list_opens_by_itself_only_for_tasks_that_the_player_has_not_declined(bool hasDeclined, bool opens)
-    {
-        User.stars.Add(2, 0f);
-        if (hasDeclined)
-        {
-            Open();
-            Views.Hide(Window.QuestsOrganizerWindow);
-            _lake.Wait(1);
-        }
-        User.gameData!.MaxCompletedMatch3Level = 2;
-        _lake.Wait(3);
-        Assert.Equal(opens, List != null);
-    }
-
-    [Fact]
-    public void Nobody_points_at_the_list_until_players_who_have_closed_it_win_another_star()
-    {
-        _lake.Game.Content["gui", "QuestsOrganizerIcon"] = AuthoredViews.Find("QuestsOrganizerIcon");
-        RunningGame.System.SystemModel.OrganizerModel.MinStarsNotifications.Add(new() { Locale = "Look at the list!" });
-        User.stars.Add(2, 0f);
-        Open();
-        Views.Hide(Window.QuestsOrganizerWindow);
-        _lake.Wait(1);
-        Assert.False(IsRemarkWaiting());
-        User.stars.Add(1, 0f);
-        Assert.True(IsRemarkWaiting());
-
-        // The remarks are added whenever the button of the list appears.
-        bool IsRemarkWaiting()
-        {
-            Assert.NotNull(Game.QuestsOrganizerController.CanShowButton().Create(Game.QuestsOrganizerController, Views.Canvas));
-            return Game.BubblesController.RemoveBubble("Look at the list!");
-        }
-    }
-
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
 
     void Open()

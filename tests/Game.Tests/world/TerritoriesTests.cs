@@ -61,39 +61,13 @@ public sealed class TerritoriesTests : IDisposable
         _lake.Game.StepUntil(static () => Map == null && !Views.LoadingSceneInProgress && !Game.QuestController.VisualLock);
         Assert.Equal(("town", "town", true),
             (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
+        // The first tasks of the new place follow.
+        Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
+        ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
+
         // Nothing follows the last place, so the map can be closed.
         Open();
         Assert.NotNull(_lake.Game.Find("closeButton"));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Only_players_who_do_nothing_in_a_new_place_are_shown_the_first_tasks(bool findsTheirWay)
-    {
-        foreach (string quest in new[] { "pier", "lamp" }) User.quests.CompleteQuest(quest);
-        Open();
-        _lake.Game.Tap(Map!.GetTutorialElement("nextCard")!.Position);
-        _lake.Game.StepUntil(static () => Map == null && !Views.LoadingSceneInProgress && !Game.QuestController.VisualLock);
-        _lake.Wait(20);
-        // A tap shows that they are looking around.
-        _lake.Game.Tap(Vector2.Zero);
-        _lake.Wait(20);
-        Assert.False(HasHelp());
-        if (!findsTheirWay)
-        {
-            _lake.Game.StepUntil(HasHelp);
-            return;
-        }
-        Open();
-        Views.Hide(Window.TerritoriesWin);
-        for (int second = 0; second < 40; second++)
-        {
-            _lake.Wait(1);
-            Assert.False(HasHelp());
-        }
-
-        static bool HasHelp() => ActionSystemController.HasAction(Priority.OrganizerOpenWindow);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using core;
 using engine.tasks;
 using model.user;
-using popups;
 
 namespace daily.quests;
 
@@ -34,8 +33,7 @@ public abstract class BaseDailyQuestController(DailyQuestData quest) : BaseContr
     {
         if (value == 0) return;
         quest.notClampedCollectedCount = quest.collectedCount += value;
-        // Newcomers look at other things after each level. A finished task is worth the interruption.
-        if (IsCompleted() || !Pace.IsNewcomer) Board.NeedsShowProgressAnimation = true;
+        Board.NeedsShowProgressAnimation = true;
         if (IsCompleted())
         {
             quest.collectedCount = quest.targetCount;

@@ -15,17 +15,12 @@ namespace daily.quests;
 partial class DailyQuestsController
 {
     const string NotificationBubbleId = "DQBubble", RewardBubble = "notification_bubble_daily_quests_reward_1",
-        NewQuestsBubble = "DailyQuest_notification_new_quest_2", OldRewardsBubble = "DailyQuest_notification_old_rewards";
+        NewQuestsBubble = "DailyQuest_notification_new_quest_2";
 
     /// <summary>Minutes before the same text is shown again.</summary>
     const long BubblePause = 15;
 
     const float WidgetRest = 0.5f;
-
-    /// <summary>
-    /// Seconds after a new building during which no progress is shown, because it would cover the right edge of the town. It waits for the next return.
-    /// </summary>
-    const double AfterBuilding = 30;
 
     /// <summary>Remaining hours at which a character reminds the player, and the texts.</summary>
     static readonly (int Hours, string Character, string Emotion, string Locale, int Weight)[] TimeBubbles =
@@ -48,11 +43,7 @@ partial class DailyQuestsController
         set
         {
             field = value;
-            if (value)
-            {
-                ActionSystemController.AddAction(Priority.DailyQuestShowProgress, _ => ShowHudWidget().Forget(), blockByLimit: false,
-                    isWanted: static () => Engine.Current.Clock.Time >= Features.Get<QuestController>().LastChangeTime + AfterBuilding);
-            }
+            if (value) ActionSystemController.AddAction(Priority.DailyQuestShowProgress, _ => ShowHudWidget().Forget(), blockByLimit: false);
             else ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);
         }
     }
@@ -64,7 +55,6 @@ partial class DailyQuestsController
     {
         Data.notificationBubbleShown = true;
         Bubbles.RemoveBubble(NewQuestsBubble);
-        Bubbles.RemoveBubble(OldRewardsBubble);
         Bubbles.RemoveBubble(RewardBubble);
     }
 
@@ -111,8 +101,7 @@ partial class DailyQuestsController
     {
         if (!Data.notificationBubbleShown)
             yield return DailyQuestBubblesFactory.CreateBubble("Vuz", "smile", "DailyQuest_tutor_icon", 100, NotificationBubbleId);
-        // The badge is enough for newcomers, who hear about other things.
-        if (IsCompleted() || Pace.IsNewcomer) yield break;
+        if (IsCompleted()) yield break;
         long left = GetRemainingTime();
         // If the time is already over, new tasks are about to appear.
         foreach (var (hours, character, emotion, locale, weight) in TimeBubbles)
@@ -129,11 +118,9 @@ partial class DailyQuestsController
     }
 
     /// <summary>Announces the tasks of a new day.</summary>
-    /// <param name="hasRewards">Whether the player has also been given the rewards of the last day.</param>
-    static void CheckNotifyBubbles(bool hasRewards)
+    static void CheckNotifyBubbles()
     {
-        string bubble = hasRewards ? OldRewardsBubble : NewQuestsBubble;
-        if (!Bubbles.CheckBubbleShown(bubble))
-            Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", bubble, 100)]);
+        if (!Bubbles.CheckBubbleShown(NewQuestsBubble))
+            Bubbles.AddNotificationBubble([DailyQuestBubblesFactory.CreateBubble("Vuvav", "idle", NewQuestsBubble, 100)]);
     }
 }

@@ -2,7 +2,6 @@ using core;
 using engine.tasks;
 using model.config;
 using model.content;
-using popups;
 using rewards;
 using server;
 
@@ -32,13 +31,12 @@ partial class DailyQuestsController
         SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
         SystemController.UpdateDailyQuestsModelModel();
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
-        // Newcomers have just begun their day, so they are only told about the rewards.
-        bool isTold = notTaken.Count > 0 && Pace.IsNewcomer;
-        CheckNotifyBubbles(hasRewards: isTold);
+        CheckNotifyBubbles();
         DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
         {
             ShowQuestsResetAnimation = true,
-            OldQuests = isTold ? [] : [.. notTaken.Select(static quest => quest.Copy())],
+            // Players who have done and collected everything have nothing left to see.
+            OldQuests = notTaken.Count > 0 || !IsCompleted() ? [.. Data.quests.Select(static quest => quest.Copy())] : [],
         };
         foreach (var quest in notTaken) quest.HasReward = false;
 
@@ -50,7 +48,7 @@ partial class DailyQuestsController
         StopCounting();
         Data.quests = new DailyQuestsGenerator(Chance.Play).Generate();
         // The state is saved with the rewards, so the new day must already be in it. The new tasks don't count them.
-        GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])], isTold);
+        GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);
         CreateControllers().Forget();
     }
 
@@ -78,15 +76,12 @@ partial class DailyQuestsController
         if (segments.dailyQuestsSegment_v2 != before) boards.Clear();
     }
 
-    /// <summary>Gives uncollected rewards.</summary>
-    /// <param name="isTold">Whether a character tells the player about them. Otherwise the window opens, and shows the tasks that they belong to.</param>
-    static void GiveNotTakenRewards(List<IReward> rewards, bool isTold)
+    /// <summary>Gives uncollected rewards, and opens the window that shows the tasks that they belong to.</summary>
+    static void GiveNotTakenRewards(List<IReward> rewards)
     {
         if (rewards.Count == 0) return;
         Features.Get<RewardController>().ApplyReward(
-            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""), forceRelease: isTold);
-        if (isTold) return;
-        // On the first visit of a day, the daily bonus comes first, as long as there are any left.
-        OpenLater(canWait: SystemController.User.dailyBonusData.lastBonusDay is > 0 and var gifts && gifts < SystemModel.DailyBonus.days.Count);
+            new RewardModel { rewards = rewards.Collapse() }, RewardSource.DAILY, new RewardStatisticData("daily_quests", ""));
+        OpenLater();
     }
 }

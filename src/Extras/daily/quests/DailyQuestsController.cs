@@ -106,7 +106,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
         _alreadyShownCompletedQuestsWindow = true;
         DailyQuestsWindowParameters = new DailyQuestsWindowParameters { ShowQuestsChangeAnimation = true };
         ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);
-        OpenLater(canWait: false);
+        OpenLater();
     }
 
     /// <summary>Called when the window opens. It can open automatically again when all tasks are complete.</summary>
@@ -136,10 +136,9 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     public string GetTasksData() =>
         string.Join('!', _questControllers.Select(static quest => $"{quest.Quest.type}_{quest.Quest.collectedCount}:{quest.Quest.targetCount}"));
 
-    /// <param name="canWait">Whether the window may wait for a later visit to the town.</param>
-    static void OpenLater(bool canWait) => ActionSystemController.AddAction(
+    static void OpenLater() => ActionSystemController.AddAction(
         Priority.DailyQuestsReward, static _ => SystemController.ViewManager.Show<DailyQuestsWindowController, bool>(Window.DailyQuestsWindow, false),
-        blockByLimit: canWait, canInvokeWithoutDelay: true);
+        blockByLimit: false, canInvokeWithoutDelay: true);
 
     /// <summary>Updates the pictures, which may differ in a new version of the game.</summary>
     void UpdateImagesLink()

@@ -203,11 +203,10 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
             .Insert(0, _noMoreQuests.TweenAlpha(1, _duration / 2).From(0));
     }
 
-    /// <summary>Collects a reward. Completed tasks move below the others once nothing is left to collect, so that no button moves away from the pointer.</summary>
+    /// <summary>Collects a reward. The completed task moves below the others.</summary>
     void Claim(DailyQuestsWindowItemPresenter item)
     {
         item.MakeCompleteAnimation(new Sequence().WithTarget(item), 0, applyReward: true);
-        if (_items.Exists(static other => other.CurrentState == StateType.Reward)) return;
         if (_items.TrueForAll(static other => other.CurrentState == StateType.Completed)) return;
         _itemsContainer.Enabled = false;
         DailyQuestsWindowItemPresenter[] order = [.. _items.OrderBy(static other => other.CurrentState)];

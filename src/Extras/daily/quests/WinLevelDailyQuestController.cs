@@ -8,7 +8,7 @@ namespace daily.quests;
 /// <summary>Counts won levels, optionally only those that meet certain conditions. Null means no condition.</summary>
 public sealed class WinLevelDailyQuestController(DailyQuestData quest) : BaseDailyQuestController(quest)
 {
-    /// <summary>Minimum difficulty: 1 for hard levels, 2 for very hard ones.</summary>
+    /// <summary>The difficulty: 1 for hard levels, 2 for very hard ones.</summary>
     public int? NeededDifficult { get; init; }
 
     /// <summary>1 for a win at the first attempt.</summary>
@@ -21,7 +21,7 @@ public sealed class WinLevelDailyQuestController(DailyQuestData quest) : BaseDai
     public bool InRow { get; init; }
 
     public override int GetLevelProgress() =>
-        (NeededDifficult is not { } difficulty || Features.Get<StartLevelController>().GetLevelDifficult() >= difficulty)
+        (NeededDifficult is not { } difficulty || Features.Get<StartLevelController>().GetLevelDifficult() == difficulty)
         && (NeededAttempts is not { } attempts || attempts == User.gameData!.LevelAttempts)
         && (WithXMovesLeft is not { } moves || User.LevelData?.MovesCount >= moves) ? 1 : 0;
 

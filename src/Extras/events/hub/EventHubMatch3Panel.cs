@@ -16,7 +16,7 @@ namespace events.hub;
 /// <summary>Shows the number of keys for a win next to the board. Explains them before a hard level.</summary>
 public sealed class EventHubMatch3Panel : BaseMatch3UIController
 {
-    const float BubbleTime = 2;
+    const float BubbleTime = 4;
 
     /// <summary>The last level with an explanation.</summary>
     static readonly PerGame<string> ExplainedLevel = new(static () => "");

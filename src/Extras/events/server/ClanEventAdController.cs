@@ -67,11 +67,7 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
         Features.Get<ServerEventsAdController>().CompleteEvent(_data);
     }
 
-    /// <summary>One icon represents all events for clans.</summary>
-    protected override HudIcon? CreateHudIcon() =>
-        Features.Get<ServerEventsAdController>().ActiveEvents.Values.FirstOrDefault(static advert => !advert.OnPause()) == this
-            ? new HudIcon("ClanEventAd", proto.IconPrefab, proto.ResourceGroup, this)
-            : null;
+    protected override HudIcon? CreateHudIcon() => new("ClanEventAd", proto.IconPrefab, proto.ResourceGroup, this);
 
     protected override void ResetRecord() => _data.Reset();
 

@@ -26,9 +26,6 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>Whether the tower should open automatically when the player is back in the town.</summary>
-    bool _waitsForTown;
-
     /// <summary>Set when a chest has just been reached.</summary>
     public OpenState OpenState { get; } = new();
 
@@ -177,7 +174,6 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         base.SceneShown(scene);
         if (OnPause()) return;
         if (scene != Scene.Match3 && CheckTimesUp()) Settle();
-        else if (scene == Scene.World && _waitsForTown) ShowItself();
         Data.isLevelOpened = scene == Scene.Match3;
     }
 
@@ -253,10 +249,6 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         else if (!Views.IsVisited(Proto.MainWindow)) Complete();
     }
 
-    /// <summary>Opens the tower automatically, but only in the town.</summary>
-    void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ =>
-    {
-        _waitsForTown = Views.CurrentScene != Scene.World;
-        if (!_waitsForTown) Views.Show(Proto.MainWindow);
-    }, canInvokeWithoutDelay: true);
+    /// <summary>Opens the tower automatically.</summary>
+    void ShowItself() => ActionSystemController.AddAction(Priority.SkillEventAutoshowWin, _ => Views.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
 }

@@ -5,7 +5,6 @@ using match3.control;
 using model.config;
 using model.user;
 using popups;
-using tutorial;
 using views.texts;
 
 namespace level.doublewheel;
@@ -152,7 +151,7 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
         {
             Data.mainWinShown = true;
             OpenPresenterWindow(Window.Empty);
-        }, blockByLimit: false, isWanted: static () => !TutorialController.HasTaught);
+        }, blockByLimit: false);
         else if (!Data.readyToUseShown && ReadyToUse()) ActionSystemController.AddAction(Priority.MetaMechanicStartWindowReadyToUse, static _ =>
         {
             Data.readyToUseShown = true;

@@ -47,9 +47,6 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
                 else if (Field is { } field && field.CanActivateBooster(type)) Choose(field, type, model);
             };
         }
-        // Don't confuse new players with locks.
-        if (!_boosters.Values.Any(static button => button.IsAvailable))
-            foreach (var part in Node.Children) part.ActiveSelf = false;
     }
 
     protected override void OnDestroy()

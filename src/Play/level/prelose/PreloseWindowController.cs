@@ -12,7 +12,6 @@ using level.kinds;
 using level.panels;
 using match3.model;
 using model.config;
-using popups;
 using rewards;
 using shop;
 using sound;
@@ -116,8 +115,6 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
             sequence.Insert(start, presenter.TweenScale(1, PopTime).From(Vector2.Zero).WithEase(Ease.OutBack));
             start += GoalsStep;
         }
-        // Newcomers see at once what is at stake, and leave with one tap.
-        if (Pace.IsNewcomer) sequence.InsertCall(start, _stages.ShowFirstStage);
         // Possible losses replace the events.
         foreach (var icons in _hasStake ? [_offers] : new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);

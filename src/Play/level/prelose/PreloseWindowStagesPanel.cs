@@ -6,7 +6,6 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using model.config;
-using popups;
 using sound;
 using views;
 using views.texts;
@@ -19,14 +18,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
     const string TextKey = "Match3LevelQuitConfirmWindow_";
     const float BubbleTime = 0.25f;
 
-    /// <summary>Height of the question at the bottom of the bubble.</summary>
-    const float QuestionHeight = 50;
-
     [Bound] Node _bubble;
-
-    /// <summary>Asks whether the player really wants to give up.</summary>
-    [Bound] Node _question;
-
     [Bound] PreloseWindowPointsStage _pointsStage, _rewardsStage;
     [Bound] PreloseWindowWinPointsStage _winPointsStage;
     readonly Queue<PreloseWindowStage> _stages = [];
@@ -46,8 +38,6 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         int difficulty = SystemController.ViewManager.LastMetaScene == Scene.LevelCap ? 0 : SystemController.User.LevelData!.difficult;
         if (PrelosePoints.GetRewardsProvider() is { } rewards) AddRewards(rewards, difficulty);
         else if (PrelosePoints.GetStrikePointProviders() is { Count: > 0 } strikes) AddStrikes(strikes, difficulty);
-        // Anything else is too small to hold newcomers back.
-        else if (Pace.IsNewcomer) return;
         else if (PrelosePoints.GetWinPointProvider() is { } win)
         {
             WinPointProviderName = win.StatisticName;
@@ -55,15 +45,6 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             _stages.Enqueue(_winPointsStage);
         }
         else AddPoints("{0}_OP_text", PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));
-    }
-
-    /// <summary>Shows the first loss before the player wants to give up, and asks nothing.</summary>
-    public void ShowFirstStage()
-    {
-        _question.ActiveSelf = false;
-        TryShowNextStage();
-        // Centre it in the bubble without the question.
-        _currentStage?.Node.AnchoredPosition -= new Vector2(0, QuestionHeight / 2);
     }
 
     /// <returns>False if the player has seen everything.</returns>
@@ -103,12 +84,12 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
             AddPoints("streak_{0}", PrelosePoints.Ask(PrelosePoints.GetSecondPointProviders(), point => point.GetPreloseSecondPointData(difficulty)));
     }
 
-    /// <summary>Adds two series of wins, in any order, or a single one together with another loss. Newcomers see only the series.</summary>
+    /// <summary>Adds two series of wins, in any order, or a single one together with another loss.</summary>
     void AddStrikes(IReadOnlyList<IPreloseStrikePointProvider> strikes, int difficulty)
     {
         var shown = PrelosePoints.Ask(strikes, point => point.GetPreloseStrikePointData(difficulty));
         if (shown.Count > 1 && Engine.Current.Random.NextSingle() > 0.5f) shown.Reverse();
-        else if (shown.Count < 2 && !Pace.IsNewcomer)
+        else if (shown.Count < 2)
             shown.AddRange(PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)).Take(1));
         AddPoints("streak_{0}", shown);
     }

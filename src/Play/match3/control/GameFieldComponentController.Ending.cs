@@ -91,8 +91,6 @@ partial class GameFieldComponentController
     /// <summary>Ends the attempt and clears the board, for another attempt or because the player leaves.</summary>
     public Task PrepareToRestart() => _preparing ??= ClearBoard();
 
-    public bool IsLost => _preparing != null;
-
     /// <summary>Whether the player has lost or left the level and the board is gone, so that another attempt or scene comes next.</summary>
     public bool IsAttemptLost => _preparing != null && _destroying == null && _restarting is not { IsCompleted: false };
 

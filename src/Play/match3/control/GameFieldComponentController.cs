@@ -23,7 +23,7 @@ namespace match3.control;
 /// The screen of a level: builds the board and leads on when the level is won, lost or left. A restart keeps the screen but replaces everything that
 /// belongs to the attempt. <see cref="GameFieldLogicController"/> controls what happens on the board.
 /// </summary>
-public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen, ILevelScene
+public sealed partial class GameFieldComponentController : BaseViewerController, IGameFieldScreen
 {
     /// <summary>Distance from which the board slides in.</summary>
     const float SlideDistance = 5000;

@@ -26,12 +26,6 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     readonly UserData _user = SystemController.User;
     readonly UserGameData _levels = SystemController.User.gameData!;
 
-    /// <summary>
-    /// The player's stars when they last looked at the list or paid in this run of the game. The list doesn't open by itself for tasks that they could
-    /// afford then.
-    /// </summary>
-    int _seenStars;
-
     public QuestsOrganizerController()
     {
         _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
@@ -76,19 +70,9 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
             ? SystemController.ExpansionController.IsPackDownloaded(next.ResourceGroup)
             : LevelCapController.HasPacks);
 
-    /// <summary>
-    /// Whether the player has won stars since they last looked at the list in this run of the game. Otherwise, they know what they can afford. After a
-    /// restart, all their stars count as new.
-    /// </summary>
-    public bool HasNewStars => _user.stars.GetValue() > _seenStars;
-
-    /// <summary>
-    /// Called when the list opens. It does not open by itself again until the player can afford something else, and no one points at it until they have
-    /// won another star.
-    /// </summary>
-    public void RememberStars()
+    /// <summary>Called when the list opens. It no longer needs to open by itself, and nobody needs to point at it.</summary>
+    public void RemoveReminders()
     {
-        _seenStars = _user.stars.GetValue();
         NeedTriggerRepeatableTutorialEvent = false;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
         TakeBackHints();
@@ -179,22 +163,16 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
 
     void FollowStars(int old, int now)
     {
-        if (now < old)
-        {
-            _seenStars = now;
-            TakeBackHints();
-        }
+        if (now < old) TakeBackHints();
         else if (Views.CurrentScene == Scene.Match3) StarsToArrive += now - old;
         if (Territory == Config.AutoOpenLocationId) OfferAllTasks(old, now);
     }
 
-    /// <summary>Opens the list as soon as the player can afford all remaining tasks together, even if they have seen each of them.</summary>
+    /// <summary>Opens the list as soon as the player can afford all remaining tasks together.</summary>
     void OfferAllTasks(int oldStars, int stars)
     {
         int sum = GetQuestsSum(GetUncompletedQuestsForCurrentTerritory());
-        if (oldStars >= sum || stars < sum) return;
-        _seenStars = 0;
-        OpenLater();
+        if (oldStars < sum && stars >= sum) OpenLater();
     }
 
     /// <summary>Removes waiting remarks about stars, which may be outdated. The button of the list adds them again if they still apply.</summary>
@@ -216,10 +194,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
         CheckSoftTutorial(now);
     }
 
-    /// <summary>Opens the list at the next opportunity, if there is a task that the player could not afford before.</summary>
-    void OpenLater() => ActionSystemController.AddAction(
-        Priority.OrganizerOpenWindow, ShowOrganizerWindow,
-        isWanted: () => _user.quests.activeQuests.Exists(quest => quest.proto.cost > _seenStars && _user.stars.Enough(quest.proto.cost)));
+    /// <summary>Opens the list at the next opportunity.</summary>
+    void OpenLater() => ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow);
 
     /// <summary>Reminds the player every few levels of tasks that they can afford.</summary>
     void CheckSoftTutorial(int level)

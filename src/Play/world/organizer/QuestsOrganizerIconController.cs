@@ -89,7 +89,6 @@ public sealed class QuestsOrganizerIconController : BaseUIController, ITutorialA
         var configuration = SystemController.SystemModel.OrganizerModel;
         var organizer = Features.Get<QuestsOrganizerController>();
         int level = User.MaxCompletedMatch3Level;
-        if (!organizer.HasNewStars) yield break;
         if (User.stars.GetValue() > configuration.MinStarsToShowNotification)
             foreach (var bubble in configuration.MinStarsNotifications) yield return bubble;
         if (level < configuration.MaxLevelToShowNotification && User.quests.activeQuests.Exists(static quest => User.stars.Enough(quest.proto.cost))

@@ -63,7 +63,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     public override async Task Show()
     {
-        Features.Get<QuestsOrganizerController>().RememberStars();
+        Features.Get<QuestsOrganizerController>().RemoveReminders();
         Report("show", string.Join(", ", _instantiatedQuests.Select(static row => row.Id).Where(id => id != _questToRemove)));
         if (SystemController.ViewManager.CurrentScene == Scene.LevelCap)
         {

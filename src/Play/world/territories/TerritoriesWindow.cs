@@ -279,8 +279,7 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         }
         if (!_newLocation || !isFromWorld) return;
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);
-        if (await IsPlayerAtALoss())
-            ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
+        ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
     }
 
     /// <summary>Shows the first tasks of the new place, or the next level if the player cannot afford any.</summary>
