@@ -2,8 +2,8 @@ using engine.scene;
 
 namespace level;
 
-/// <summary>Positions on the tray below the start window.</summary>
-public enum TrayPlace { DailyQuests, HubKeys }
+/// <summary>Positions on the tray below the start window, and the one next to the window.</summary>
+public enum TrayPlace { DailyQuests, HubKeys, BesideWindow }
 
 /// <summary>A feature that shows, before a level, what a win would contribute to it.</summary>
 public interface IShowOnTray

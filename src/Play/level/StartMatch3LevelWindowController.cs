@@ -47,6 +47,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     [Bound] Node _tray;
     [Bound] Node _dailyQuestWidgetContainer, _doubleWheelContainer, _hubKeysContainer;
 
+    /// <summary>Next to the window: the daily tasks, on screens that are wide enough, and an offer above them.</summary>
+    [Bound] Node _dailyQuestsBeside, _offerBeside;
+
     /// <summary>Holds additional rewards of the level.</summary>
     [Bound] Node? _rewardsContainer;
     [Bound] RewardItemPresenter? _rewardItemPresenter;
@@ -133,10 +136,18 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             // The widget joined earlier, so it is notified first.
             EventAggregator.AddListener<HudIconsChanged>(this, _ => PlaceCharacter());
             if (LevelAttemptsPresenter.GetItems().Count > 0) SystemController.ViewManager.Show(UiPanel.AttemptsContainer);
-            var window = ThisWindow;
-            if (LevelKind.Current.HasEvents)
-                _seasonOffer = Features.Find<IOfferBeside>()?.OfferBesideStart(Node, window, () => SystemController.ViewManager.Show(window));
+            if (LevelKind.Current.HasEvents) OfferSeason();
         });
+    }
+
+    /// <summary>Shows the season's offer above the daily tasks, or instead of them if an event needs the room above.</summary>
+    void OfferSeason()
+    {
+        bool isTaken = !_gamesWidget.IsEmpty;
+        if (isTaken) _offerBeside.AnchoredPosition = _dailyQuestsBeside.AnchoredPosition;
+        var window = ThisWindow;
+        _seasonOffer = Features.Find<IOfferBeside>()?.OfferBesideStart(_offerBeside, window, () => SystemController.ViewManager.Show(window));
+        if (isTaken && _seasonOffer != null) _dailyQuestsBeside.ActiveSelf = false;
     }
 
     /// <summary>Shows the character, or hides it while an event uses its place. The event may end while the window is open.</summary>
@@ -172,7 +183,12 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             _doubleWheelContainer.ActiveSelf = SystemController.ResourceManager.InstantiatePrefabByName<DoubleWheelProgressContainer>(
                 "DoubleWheelStartMatch3", ResourceGroup.double_wheel_charge, _doubleWheelContainer) != null;
         foreach (var feature in Features.All<IShowOnTray>())
-            feature.ShowOnTray(feature.TrayPlace == TrayPlace.HubKeys ? _hubKeysContainer : _dailyQuestWidgetContainer);
+            feature.ShowOnTray(feature.TrayPlace switch
+            {
+                TrayPlace.HubKeys => _hubKeysContainer,
+                TrayPlace.BesideWindow => _dailyQuestsBeside,
+                _ => _dailyQuestWidgetContainer,
+            });
         Node[] others = [_startBoosters.Node, _doubleWheelContainer, _dailyQuestWidgetContainer, _hubKeysContainer];
         // The chests are as wide as two icons.
         int taken = others.Count(static one => one.ActiveSelf) + (_startBoosters.Node.ActiveSelf ? 1 : 0);
