@@ -83,8 +83,7 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
         InitProgress();
         Pass.SetRewardsSeen();
         if (!Pass.Track.IsReceivedAnyFreeReward()) TriggerCustomEvent(WinReadyEvent);
-        // These windows no longer need to open automatically, not even the first one, for players who have found the track themselves.
-        Data.alreadyShownFirstWindow = true;
+        // These windows don't need to open automatically in this run of the game.
         foreach (var priority in new[] { Priority.BattlePassShowCompletedWindow, Priority.BattlePassShowFirstWindow, Priority.BattlePassShowWindowAgain })
             ActionSystemController.RemoveAction(priority);
     }

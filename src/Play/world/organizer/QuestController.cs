@@ -1,6 +1,5 @@
 using analytics;
 using core;
-using engine;
 using model.content;
 using popups;
 
@@ -29,19 +28,12 @@ public sealed class QuestController : BaseController, IPopupBlocker
     /// <summary>Whether the world is showing the changes of a quest. No windows open automatically in the meantime.</summary>
     public bool VisualLock { get; private set; }
 
-    /// <summary>Game time at which the world last finished showing the changes of a quest.</summary>
-    public double LastChangeTime { get; private set; } = double.NegativeInfinity;
-
     /// <summary>Whether the player can afford one of the active quests.</summary>
     public bool CanCompleteAny => SystemController.User.quests.activeQuests.Exists(quest => CanBeCompleted(quest.proto));
 
     bool IPopupBlocker.IsBusy => VisualLock;
 
-    public void SetQuestInProcessLock(bool locked)
-    {
-        if (VisualLock && !locked) LastChangeTime = Engine.Current.Clock.Time;
-        VisualLock = locked;
-    }
+    public void SetQuestInProcessLock(bool locked) => VisualLock = locked;
 
     public bool CanBeCompleted(BaseQuestItemModel quest) => quest.CanBeCompleted(SystemController.User);
 
