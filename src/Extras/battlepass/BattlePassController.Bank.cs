@@ -1,3 +1,4 @@
+using analytics;
 using engine.scene;
 using model.config;
 using shop;
@@ -25,6 +26,7 @@ partial class BattlePassController : IBankOffer
 
         void ShowOffer()
         {
+            StatisticController.SendActionsEvent("bank", "pass");
             SendStatistic("battle_pass_purchase", "buy");
             ShowBpBuyFromIntegratedPanel(parameters?.Callback ?? (static () => Views.Show(Window.Bank)), needAppendQuitLevelRewards: false, Window.Bank);
         }

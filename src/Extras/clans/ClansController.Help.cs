@@ -23,6 +23,9 @@ partial class ClansController
         ? clan.LiveRequestTime + Model.RequestCountdown * TimeUtility.MillisecondsInMinute - ServerController.GetServerTimeInMilliseconds().ServerTime
         : 0;
 
+    /// <summary>Whether the player's clan has other members, and was not asked a short while ago.</summary>
+    public bool CanRequestLives => _user.clansData is { PlayersCount: > 1 } && GetRemainingLiveRequestTime() <= 0;
+
     /// <summary>Asks the clan for lives.</summary>
     public async Task<bool> RequestLives()
     {

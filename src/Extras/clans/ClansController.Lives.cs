@@ -8,8 +8,6 @@ partial class ClansController : IGiveLives
 {
     public bool CanGiveLives => CheckCondition() && IsClansConditionsComplete();
 
-    public bool CanRequestLives => _user.clansData is { PlayersCount: > 1 } && GetRemainingLiveRequestTime() <= 0;
-
     public void FindClan(Window withHide)
     {
         LastOpenTab = ClanWindowTabs.FindClanTab;

@@ -6,8 +6,8 @@ using views;
 
 namespace hud;
 
-/// <summary>The positions in the bar at the bottom of the world, from left to right. The album comes after the daily tasks, which players know first.</summary>
-public enum HudButton { Back, LevelCap, Organizer, DailyQuests, DailyQuestsAnnounce, Collectibles, Clans, ChallengeLevels, Hub, IconsHub }
+/// <summary>The positions in the bar at the bottom of the world, from left to right.</summary>
+public enum HudButton { Back, LevelCap, Organizer, Clans, Collectibles, DailyQuests, DailyQuestsAnnounce, ChallengeLevels, Hub, IconsHub }
 
 /// <summary>A feature with a button in the bar at the bottom of the world.</summary>
 public interface IHaveHudBottomButton

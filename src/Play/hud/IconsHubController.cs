@@ -6,7 +6,7 @@ namespace hud;
 /// <summary>Combines the buttons of several features into one where space is limited.</summary>
 public sealed class IconsHubController : BaseController, IHaveHudBottomButton
 {
-    /// <summary>Maximum number of buttons next to each other. Until there are more, each feature keeps the place that the player knows.</summary>
+    /// <summary>Maximum number of buttons next to each other. Until there are more, each feature has its own.</summary>
     const int Room = 4;
 
     static readonly HudButton[] Order = [HudButton.DailyQuestsAnnounce, HudButton.DailyQuests, HudButton.Collectibles];

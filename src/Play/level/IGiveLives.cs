@@ -10,13 +10,6 @@ public interface IGiveLives
 
     bool IsUserInClan();
 
-    /// <summary>Whether the player's clan has other members, and was not asked a short while ago.</summary>
-    bool CanRequestLives { get; }
-
-    /// <summary>Asks the clan for lives.</summary>
-    /// <returns>Whether the clan was asked.</returns>
-    Task<bool> RequestLives();
-
     /// <returns>Whether the player has received them. Null without an answer: they may follow later.</returns>
     Task<bool?> TakeLives(int count);
 

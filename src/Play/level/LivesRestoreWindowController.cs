@@ -60,12 +60,9 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     /// <summary>Height of the clock and the price, which are hidden when lives are full.</summary>
     const float ClockRoom = 150;
 
-    /// <summary>Seconds after which the window looks again whether friends have sent lives.</summary>
-    const float FriendsPause = 10;
-
     float _fullHeight;
     WindowType _windowType;
-    bool _forceStartMatch3, _hasAsked;
+    bool _forceStartMatch3;
     int _freeLives, _shownRoom;
 
     static IGiveLives Clans => Features.Get<IGiveLives>();
@@ -75,9 +72,6 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
 
     /// <summary>Number of lives that the player has room for.</summary>
     int Room => Math.Max(Lives.GetMaxLivesCount(_pool) - Lives.GetLifeData(_pool).Value, 0);
-
-    /// <summary>A player who is about to play, and for whom no lives are waiting, can ask for some.</summary>
-    bool CanAsk => _forceStartMatch3 && _freeLives == 0 && Room > 0 && Clans.CanRequestLives;
 
     /// <summary>Whether the player is where these lives are spent.</summary>
     bool LeadsToLevel => LifeController.GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene) == _pool;
@@ -191,34 +185,14 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         {
             _freeSpinner.ActiveSelf = true;
             _freeButton.Interactable = false;
-            await CountFreeLives();
+            _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
             if (!UiActive()) return;
             _freeSpinner.ActiveSelf = false;
-            if (_freeLives == 0) WaitForFriends().Forget();
+            _freeCount.ActiveSelf = _freeLives > 0;
+            _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
+            _freeButton.Interactable = !_forceStartMatch3 || _freeLives > 0;
         }
         ShowFreeLivesText();
-    }
-
-    async Task CountFreeLives()
-    {
-        _freeLives = await ServerController.RequestController.ClansRequestController.GetLivesCount();
-        if (!UiActive()) return;
-        _freeCount.ActiveSelf = _freeLives > 0;
-        _freeCountText.Text = _freeLives.ToString(CultureInfo.InvariantCulture);
-        _freeButton.Interactable = !_forceStartMatch3 || _freeLives > 0 || CanAsk;
-    }
-
-    /// <summary>Lives may arrive while the window is open.</summary>
-    async Task WaitForFriends()
-    {
-        while (_freeLives == 0)
-        {
-            await Wait.Seconds(FriendsPause);
-            if (!UiActive()) return;
-            await CountFreeLives();
-            if (!UiActive()) return;
-            ShowFreeLivesText();
-        }
     }
 
     /// <summary>Updates the text, because returning lives leave less room for free ones.</summary>
@@ -232,8 +206,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     {
         if (!Clans.IsUserInClan()) return LocalizationManager.GetTranslation("clan_lives_win_out_clan");
         if (!_forceStartMatch3) return LocalizationManager.GetTranslation("clan_lives_win_title");
-        if (CanAsk) return LocalizationManager.GetTranslation("clan_lives_win_ask");
-        if (_freeLives == 0) return LocalizationManager.GetTranslation(_hasAsked ? "clan_lives_win_asked" : "clan_lives_win_zero");
+        if (_freeLives == 0) return LocalizationManager.GetTranslation("clan_lives_win_zero");
         if (Room == 0) return LocalizationManager.GetTranslation("clan_lives_win_max_button");
         const string heart = "<size=130%><voffset=-0.1em><sprite=\"heart\" index=0></voffset></size>";
         return $"{LocalizationManager.GetTranslation("clan_lives_win_add")} {Math.Min(_freeLives, Room)} {heart}";
@@ -255,7 +228,6 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         int count = Math.Min(_freeLives, Room);
         if (!Clans.IsUserInClan()) Clans.FindClan(withHide: ThisWindow);
         else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
-        else if (CanAsk) await AskFriends();
         else if (count == 0) _freeTooltip.Show();
         else
         {
@@ -267,17 +239,6 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             else if (areTaken == null) ShowNoInternet();
             else await ShowFreeLives();
         }
-    }
-
-    async Task AskFriends()
-    {
-        _freeButton.Interactable = false;
-        _freeSpinner.ActiveSelf = true;
-        _hasAsked = await Clans.RequestLives();
-        if (!UiActive()) return;
-        _freeSpinner.ActiveSelf = false;
-        _freeButton.Interactable = CanAsk;
-        ShowFreeLivesText();
     }
 
     void Refill()

@@ -91,8 +91,10 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     };
 
     /// <summary>Reports the player's actions before a level, the charge of the crystal ball, and whether they have just lost the level.</summary>
+    /// <param name="values">None or four, so that the name of the window always has the same place.</param>
     internal void Report(string action, params ReadOnlySpan<StatisticValue> values)
     {
+        if (values.IsEmpty) values = ["", "", "", ""];
         StatisticController.SendActionsEvent("pre_start", action,
             [.. Features.Get<MetaMechanicController>().ReportCharge(), IsRetry ? "after_lose" : "pre_start", .. values, ThisWindow.ToString()]);
         LevelKind.Current.ReportStart(action, values is [{ Text: { } subject }, ..] ? subject : "");

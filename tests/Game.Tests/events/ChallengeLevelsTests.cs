@@ -6,6 +6,8 @@ using match3.model;
 using model.config;
 using model.events.local;
 using model.user;
+using popups;
+using tests.views;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -21,9 +23,10 @@ public sealed class ChallengeLevelsTests : IDisposable
         foreach (string level in new[] { "meadow_challenge_1", "meadow_challenge_2" })
             _game.Content["", $"Levels/{level}.json"] = LevelText.Compile(File.ReadAllText(AuthoredViews.FindFile($"levels/challenge/{level}.level"))).json;
         foreach (string view in new[] { "CompletedLevelMagicTime", "HardCurrencyPanel" }) _game.Content["gui", view] = AuthoredViews.Find(view);
+        _game.Content["gui", nameof(Window.ChallengeLevelsWindow)] = TestView.Create(nameof(Window.ChallengeLevelsWindow));
         _games = Start<ChallengeLevelsEventController>(_game, new ChallengeLevelsEventModel
         {
-            Type = LocalEventType.ChallengeLevels, pseudoPostfix = "challenge_", levelPacks = ["meadow_", "beach_"], finalReward = Coins(100),
+            Type = LocalEventType.ChallengeLevels, MainWindow = Window.ChallengeLevelsWindow, pseudoPostfix = "challenge_", levelPacks = ["meadow_", "beach_"], finalReward = Coins(100),
             steps = [new() { levelCount = 2, rewardModel = Coins(5) }, new() { levelCount = 2, rewardModel = Coins(7) }],
         });
     }
@@ -82,6 +85,23 @@ public sealed class ChallengeLevelsTests : IDisposable
         BackToTheWorld();
         _games.Settle();
         Assert.Equal((before + 7, null), (Money, Find<ChallengeLevelsEventController>()));
+    }
+
+    [Fact]
+    public void The_result_of_a_challenge_opens_even_if_the_invitation_to_it_is_still_waiting()
+    {
+        _game.Step();
+        ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
+        _games.Data.alreadyShownFirstWindow = true;
+        Win(2);
+        Assert.True(ActionSystemController.HasAction(Priority.ChallengeLevelsPreview));
+        OpenChallenge();
+        Win();
+        BackToTheWorld();
+        Return(_game);
+        Return(_game);
+        _game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.ChallengeLevelsWindow));
+        Assert.IsType<MainLevel>(LevelKind.Current);
     }
 
     [Fact]

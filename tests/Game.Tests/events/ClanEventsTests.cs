@@ -1,5 +1,6 @@
 using clans;
 using engine.scene;
+using engine.text;
 using engine.ui.controls;
 using events.clanevents;
 using events.server;
@@ -21,6 +22,9 @@ public sealed class ClanEventsTests : IDisposable
     {
         game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow());
         game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
+        game.Content[nameof(ResourceGroup.clan_ruler_pack), nameof(Window.ClanRulerWindow)] = AuthoredViews.Find(nameof(Window.ClanRulerWindow));
+        game.Content["configs", "en"] = RecordCodec.Write(
+            new LanguageSource { Dictionary = new() { ["clan_event_help_first"] = new TermData { Languages = ["Win a level first"] } } });
     });
 
     public ClanEventsTests()
@@ -76,6 +80,18 @@ public sealed class ClanEventsTests : IDisposable
         ruler.Settle();
         ruler.Settle();
         Assert.Equal(money + 20 + 10 + 7, Money);
+    }
+
+    [Fact]
+    public void When_the_clan_has_reached_everything_members_who_have_not_helped_read_how_to_get_their_presents()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        ruler.Proto.StageRewards.RemoveAt(2);
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(Clans.UpdateClanInfo());
+        ruler.ShowMainWindow();
+        _served.Game.StepUntil(() => _served.Game.Find("hint")?.Require<Label>().Text == "Win a level first");
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using model.config;
 using model.events;
 using model.events.local;
 using popups;
+using tests.views;
 using static tests.events.LocalEvent;
 
 namespace tests.events;
@@ -14,9 +15,14 @@ public sealed class RulerTests : IDisposable
     readonly RunningGame _game = new();
     readonly RulerEventController _event;
 
-    public RulerTests() =>
-        _event = Start<RulerEventController>(
-            _game, new RulerEventModel { Type = LocalEventType.Ruler, StepsProto = { [2] = Pinata(10), [4] = Pinata(20), [6] = Pinata(40) } });
+    public RulerTests()
+    {
+        _game.Content["gui", nameof(Window.RulerEventWindow)] = TestView.Create(nameof(Window.RulerEventWindow));
+        _event = Start<RulerEventController>(_game, new RulerEventModel
+        {
+            Type = LocalEventType.Ruler, MainWindow = Window.RulerEventWindow, StepsProto = { [2] = Pinata(10), [4] = Pinata(20), [6] = Pinata(40) },
+        });
+    }
 
     public void Dispose() => _game.Dispose();
 
@@ -96,6 +102,18 @@ public sealed class RulerTests : IDisposable
         using var nextRun = new LocalEventsController();
         nextRun.Init();
         Assert.True(ActionSystemController.HasAction(Priority.EventTimesUp));
+    }
+
+    [Fact]
+    public void Uncollected_rewards_are_shown_after_the_end_even_to_players_who_have_never_opened_the_window()
+    {
+        _event.Data.CompletedSteps = 2;
+        _game.StepUntil(static () => ActionSystemController.HasAction(Priority.RulerWindow));
+        _event.SkipToEnd();
+        _game.Step(3);
+        Return(_game);
+        Return(_game);
+        _game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.RulerEventWindow));
     }
 
     [Fact]

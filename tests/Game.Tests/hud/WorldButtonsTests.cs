@@ -36,7 +36,6 @@ public sealed class WorldButtonsTests : IDisposable
         Join(new Calendar());
         var bar = ShowBar();
         Assert.Null(bar.GetButton<IconsHubPresenter>());
-        Assert.True(_game.Find(nameof(Calendar))!.Position.X < _game.Find(nameof(Album))!.Position.X);
 
         Join(new Feature(HudButton.Clans));
         Join(new Feature(HudButton.Hub));

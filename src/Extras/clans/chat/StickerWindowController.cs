@@ -31,6 +31,7 @@ public sealed class StickerWindowController : BaseTooltipComponent
 
     void ShowStickerWindow()
     {
+        Clans.SendStatistic(Statistic, "icon");
         Clans.SendStatistic(Statistic, "show");
         if (!_isFilled) Fill();
         _stickersButton.HideNotificator();

@@ -36,7 +36,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     public override Node? GetTutorialElement(string name) => name switch
     {
         "leader" => FindRow(static member => member.PlayerRole == ClanPlayerRole.Leader),
-        "firstNonPlayer" => FindRow(static member => member.Id != SystemController.User.statisticData.userId),
+        "firstNonPlayer" => FindFirstOther(),
         "bubble" => _managementTooltip.Bubble,
         _ => base.GetTutorialElement(name),
     };
@@ -121,6 +121,13 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     void HideTooltip() => _managementTooltip.HideHint();
 
     Node? FindRow(Predicate<ClanPlayerModel> fits) => _clanModel is { } clan ? _list.GetRow(clan.Players.FindIndex(fits)) : null;
+
+    /// <summary>Scrolls to the top, where the first member other than the player is.</summary>
+    Node? FindFirstOther()
+    {
+        _list.ScrollTo(0);
+        return FindRow(static member => member.Id != SystemController.User.statisticData.userId);
+    }
 
     async Task LeaveButtonClick()
     {

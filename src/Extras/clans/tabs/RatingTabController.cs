@@ -33,6 +33,12 @@ public sealed class RatingTabController : ClansTabController
         ClansWindowController.InteractableButtons(true);
     }
 
+    /// <summary>Stores the choice after the window has forgotten everything else, because it is kept until the game is closed.</summary>
+    protected override void OnTabDisabled()
+    {
+        if (_loads > 0) SaveData(new ClansRatingData { SubTabIndex = _showsPlayers ? 1 : 0, SubSubTabIndex = _showsCountry ? 1 : 0 });
+    }
+
     protected override void PrepareLinks()
     {
         _clansButton.Clicked.Add(() => ChooseKind(players: false));
@@ -65,7 +71,6 @@ public sealed class RatingTabController : ClansTabController
         string action = players != _showsPlayers ? players ? "top_players" : "top_teams" : country ? "local_rating" : "world_rating";
         Clans.SendStatistic(Statistic, action, str1: Kind);
         (_showsPlayers, _showsCountry) = (players, country);
-        SaveData(new ClansRatingData { SubTabIndex = players ? 1 : 0, SubSubTabIndex = country ? 1 : 0 });
         Load().Forget();
     }
 

@@ -21,7 +21,6 @@ partial class ChallengeLevelsEventController : IHaveHudBottomButton, IOpenedByIc
     public void OpenByIcon()
     {
         SendStatistic("challenge", "icon");
-        ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
         if (ChallengeLevelIsAvailable()) OpenLevel().Forget();
         else Views.Show(Proto.MainWindow);
     }

@@ -64,6 +64,8 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
     public async Task OpenLevel(Window withHide = Window.Empty)
     {
         if (Data.customGameData is not { } series || _levels.IsChallenge()) return;
+        // A waiting invitation would otherwise offer the next challenge too early, and replace the result of this one.
+        ActionSystemController.RemoveAction(Priority.ChallengeLevelsPreview);
         LevelReward = GetRewardLevel(Data.currentStep);
         series.LevelAttempt = 0;
         _levels.SetCustom(Proto.pseudoPostfix, series);
@@ -123,6 +125,7 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         if (Data.needComplete) return;
         Data.needComplete = true;
         SendStatistic("challenge", "times_up");
+        BaseEventsController.TellIconsChanged();
     }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)

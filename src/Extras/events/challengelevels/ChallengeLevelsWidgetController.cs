@@ -18,26 +18,29 @@ public sealed class ChallengeLevelsWidgetController : EventIconPresenter
     [Bound] Label _text, _sliderText;
     [Bound] Button _button;
     [Bound] EventPrize _prize;
-
-    ChallengeLevelsEventController Games => (ChallengeLevelsEventController)Source.Owner;
+    ChallengeLevelsEventController? _games;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        Games.SendStatistic("challenge_widget", "show");
-        bool isOpen = Games.ChallengeLevelIsAvailable();
+        var games = _games = (ChallengeLevelsEventController)source.Owner;
+        games.SendStatistic("challenge_widget", "show");
+        bool isOpen = games.ChallengeLevelIsAvailable();
         (_button.Node.ActiveSelf, _slider.Node.ActiveSelf) = (isOpen, !isOpen);
         _text.Text = LocalizationManager.GetTranslation(isOpen ? "challenges_ready" : "challenges_next");
-        int wins = Games.Data.passedLevelCount, needed = Games.Proto.steps[Games.Data.currentStep].levelCount;
+        int wins = games.Data.passedLevelCount, needed = games.Proto.steps[games.Data.currentStep].levelCount;
         _slider.Value = (float)wins / needed;
         _sliderText.Text = $"{wins}/{needed}";
-        _prize.Init(Games.GetRewardLevel(Games.Data.currentStep));
+        _prize.Init(games.GetRewardLevel(games.Data.currentStep));
         _button.Clicked.Add(() =>
         {
-            Games.SendStatistic("challenge_widget", "click");
-            Games.OpenLevel(LevelKind.Current.StartWindow).Forget();
+            games.SendStatistic("challenge_widget", "click");
+            games.OpenLevel(LevelKind.Current.StartWindow).Forget();
         });
     }
+
+    /// <summary>It disappears with the window next to it, or alone when the time is up.</summary>
+    protected override void OnDestroy() => _games?.SendStatistic("challenge_widget", "hide");
 
     /// <summary>Only its button can be tapped.</summary>
     protected override void OnClick()

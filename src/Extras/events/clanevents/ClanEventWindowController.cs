@@ -101,7 +101,8 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         if (!UiActive() || Event is not { } running) return;
         int goal = running.Stages[^1].min;
         _totalScore.Text = $"{Math.Min(running.ClanScore, goal)}/{goal}";
-        if (running.ClanScore >= goal) _hint.Text = LocalizationManager.GetTranslation("clan_event_complete");
+        if (running.ClanScore >= goal)
+            _hint.Text = LocalizationManager.GetTranslation(running.HasHelped ? "clan_event_complete" : "clan_event_help_first");
         _barButton.Node.ActiveSelf = !running.HasHelped;
         _fill.Material = _scene.Material = running.HasHelped ? null : _grayScale;
         ShowPresents(running, Math.Min((float)before / goal, 1), Math.Min((float)running.ClanScore / goal, 1));

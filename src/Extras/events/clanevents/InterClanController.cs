@@ -127,6 +127,9 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
             clan, about?.UserID ?? "", Data.ServerName, Data.GroupId, Data.SessionId);
     }
 
+    /// <summary>Until the player has won a level for the clan, the icon opens the invitation.</summary>
+    protected override bool NeedToShowMainWindow() => Data.receivedAnyScore;
+
     protected override InterClanData NewDataCreator(InterClanModel model) => new(model);
 
     protected override Task<bool> SendProgress(int scores, string reportId) =>

@@ -36,6 +36,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     string IPreloseWinPointProvider.StatisticName => Proto.Id;
 
     protected abstract Priority ShowWindowAgainPriority { get; }
+    protected override string IconStatisticAction => "icon";
 
     /// <summary>Returns the picture of the collected items, for the window of a lost level.</summary>
     protected abstract string GetPreloseSprite(int levelDifficulty);
@@ -142,8 +143,6 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
         int GetGoal(int stage) => stage < Stages.Count ? Stages[stage].min : 0;
     }
-
-    protected override bool NeedToShowMainWindow() => Data.alreadyShownFirstWindow;
 
     /// <summary>Notifies the player of every stage that the clan has reached.</summary>
     protected override void CheckNotify()

@@ -127,7 +127,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
     {
         base.TimesUp();
         SendStatistic("ruler", "times_up");
-        if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerWindow, ShowFinishRulerWindow);
+        if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow);
         else if (!SystemController.ViewManager.IsVisited(Proto.MainWindow))
         {
             if (Data.CompletedSteps > 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id);
@@ -153,12 +153,9 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         else SystemController.ViewManager.Show(Proto.MainWindow);
     }
 
-    void ShowFinishRulerWindow(object? _) => ShowOrWait(Priority.RulerWindow, ShowFinishRulerWindow);
-    void ShowRewardRulerWindow(object? _) => ShowOrWait(Priority.RulerRewardWindow, ShowRewardRulerWindow);
-
-    void ShowOrWait(Priority priority, Action<object?> again)
+    void ShowRewardRulerWindow(object? _)
     {
-        if (OnPause()) ActionSystemController.AddAction(priority, again);
+        if (OnPause()) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow);
         else SystemController.ViewManager.Show(Proto.MainWindow);
     }
 

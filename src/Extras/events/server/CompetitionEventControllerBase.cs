@@ -38,6 +38,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected abstract string StatisticGoal { get; }
 
     protected virtual string IconStatisticName => StatisticName;
+    protected virtual string IconStatisticAction => "click";
 
     /// <summary>Text key for the title of the event.</summary>
     public abstract string TitleTerm { get; }
@@ -132,7 +133,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual void OpenByIcon()
     {
-        SendStatistic(IconStatisticName, "click");
+        SendStatistic(IconStatisticName, IconStatisticAction);
         if (NeedToShowMainWindow() || IsOver) ShowMainWindow();
         else ShowPreviewWindow();
     }
