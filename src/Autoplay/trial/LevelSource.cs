@@ -23,6 +23,16 @@ public sealed partial record LevelSource(string Path, string Text)
     /// <summary>The number among the town games; 0 if it is not one of them.</summary>
     public int ChallengeNumber => Name.Split('_') is [_, "challenge", var number] ? ReadNumber(number) : 0;
 
+    /// <summary>0, 1 for a hard level, or 2 for a very hard one.</summary>
+    public int Difficulty => Text.Contains("\ndifficulty very hard", StringComparison.Ordinal) ? 2 : Text.Contains("\ndifficulty hard", StringComparison.Ordinal) ? 1 : 0;
+
+    /// <summary>Whether the level explains something new.</summary>
+    public bool IsLesson => Text.Contains("\n  mechanic ", StringComparison.Ordinal);
+
+    /// <summary>The level before this one on the road; null if there is none.</summary>
+    public LevelSource? Before =>
+        System.IO.Path.Combine(Folder, string.Create(CultureInfo.InvariantCulture, $"{Number - 1}.level")) is var path && File.Exists(path) ? Load(path) : null;
+
     static int ReadNumber(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     [GeneratedRegex(@"^moves \d+", RegexOptions.Multiline)]

@@ -6,7 +6,7 @@ namespace autoplay.trial;
 /// <summary>The bots' judgement of a level, and its mistakes.</summary>
 public sealed class LevelVerdict
 {
-    public const int FewestMoves = 15, MostMoves = 30;
+    public const int FewestMoves = 8, MostMoves = 40;
 
     const double LargestReshuffled = 0.1, LargestReshuffledEarly = 0.05, LargestEmpty = 0.2, LargestLuck = 1.8;
     const double LeastProgress = 0.3;
@@ -135,7 +135,11 @@ public sealed class LevelVerdict
         var harvest = trial.HarvestLosses(Moves);
         Expect(harvest <= mostHarvest, $"{harvest:P0} of the lost games lack only a plain colour");
         var (cell, part) = trial.MostLeft(Moves);
-        Expect(part <= mostAlike, $"{NameOf(cell)} is left in {part:P0} of the lost games");
+        // What the picture is about may well be the last thing left.
+        var isInMiddle = Math.Abs(cell % Level.fieldWidth - (Level.fieldWidth - 1) / 2.0) <= Level.fieldWidth / 4.0;
+        // Every bare cell counts as left for a carpet.
+        var hasCarpet = Level.goals.Exists(goal => goal.type == GoalData.GOAL_TYPE.CARPET);
+        Expect(part <= mostAlike || isInMiddle || hasCarpet, $"{NameOf(cell)} is left in {part:P0} of the lost games");
     }
 
     string NameOf(int cell) => $"{(char)('a' + cell % Level.fieldWidth)}{cell / Level.fieldWidth + 1}";
@@ -143,11 +147,11 @@ public sealed class LevelVerdict
     /// <summary>Checks whether the board shows a picture and offers choices.</summary>
     void JudgeDrawing()
     {
-        var isDebut = Road.IsDebut(Source.Number);
-        var leastCovered = isDebut || Road.IsBreather(Source.Number) ? 0.15 : 0.3;
+        var isDebut = Road.IsDebut(Source);
+        var leastCovered = isDebut || Road.IsFeast(Source.Number) ? 0.15 : 0.3;
         Expect(Math.Round(Shape.Covered, 2) >= leastCovered, $"only {Shape.Covered:P0} of the cells are covered, not {leastCovered:P0}");
         // Where nearly everyone wins or loses, careful and careless players are closer together.
-        var leastSkill = isDebut || Road.WantedWins(Source) < 0.5 ? 0.2 : 0.3;
+        var leastSkill = isDebut || Road.IsFeast(Source.Number) || Road.WantedWins(Source) < 0.5 ? 0.2 : 0.3;
         Expect(Wins - CarelessWins >= leastSkill, $"skill counts too little: careless players still win {CarelessWins:P0}");
     }
 

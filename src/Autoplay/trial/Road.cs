@@ -9,20 +9,41 @@ public static class Road
     /// <summary>The levels up to this number are lessons.</summary>
     public const int Lessons = 9;
 
-    /// <summary>Wins in the first levels: those of newcomers, and of careless players from number 16 on. Levels 15 and 20 are hard.</summary>
-    static readonly double[] FirstWins = [0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.62, 0.58, 0.54, 0.5, 0.5, 0.3, 0.9, 0.85, 0.8, 0.75, 0.65];
+    /// <summary>Wins in the first levels: those of newcomers, and of careless players from number 16 on. Levels 15, 20, 25 and 30 are hard.</summary>
+    static readonly double[] FirstWins =
+    [
+        0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.62, 0.58, 0.54, 0.5, 0.5, 0.3,
+        0.9, 0.86, 0.82, 0.78, 0.6, 0.74, 0.69, 0.64, 0.64, 0.4, 0.58, 0.58, 0.52, 0.49, 0.14,
+    ];
 
     const int LastNewcomerLevel = 15;
 
     const int LastLevel = 200;
 
-    const double HardWins = 0.6, VeryHardWins = 0.42;
+    const double FeastWins = 0.93, LessonWins = 0.92;
 
-    /// <summary>Rates of ordinary levels whose numbers end in 1 to 5, from level 61 on. They repeat for 6 to 10.</summary>
-    static readonly double[] Rhythm = [0.93, 0.83, 0.73, 0.88, 0.73];
+    /// <summary>By how much the share of wins is smaller at hard and very hard levels, and larger at the level after one of them.</summary>
+    const double Hard = 0.16, VeryHard = 0.34, Relief = 0.07;
 
-    /// <summary>Average share of wins for a careless player over ten levels. Later levels reward careful players more.</summary>
-    public static double CarelessWins(int level) => 0.42 - 0.1 * Math.Min(level, LastLevel) / LastLevel;
+    /// <summary>
+    /// A few easy levels celebrate the last summit. From the level Climb on, the share of wins at an ordinary level falls from Top to Foot, until a very
+    /// hard level is the next summit.
+    /// </summary>
+    readonly record struct Chapter(int Feast, int Climb, int Summit, double Top, double Foot);
+
+    static readonly Chapter[] Chapters =
+    [
+        new(31, 34, 56, 0.9, 0.8), new(57, 60, 84, 0.89, 0.77), new(85, 88, 110, 0.88, 0.74), new(111, 114, 140, 0.87, 0.71),
+        new(141, 144, 170, 0.86, 0.68), new(171, 174, 195, 0.85, 0.65), new(196, 200, 200, 0.78, 0.78),
+    ];
+
+    static Chapter ChapterOf(int level) => Chapters.First(chapter => level <= chapter.Summit || chapter == Chapters[^1]);
+
+    /// <summary>The first and the last level of a level's chapter.</summary>
+    public static (int First, int Last) ChapterAround(int level) => (ChapterOf(level).Feast, ChapterOf(level).Summit);
+
+    /// <summary>How often a careless player wins where a careful one wins this share of the games.</summary>
+    public static double CarelessWins(double wins) => 0.6 * wins * wins;
 
     /// <summary>Accepted deviation; one move more or less changes about as much.</summary>
     public const double Tolerance = 0.08;
@@ -41,33 +62,32 @@ public static class Road
     /// <summary>The share of games that the player of <see cref="PlayerAt"/> should win. Returns null for levels outside all roads.</summary>
     public static double? WantedWins(LevelSource level) => level switch
     {
-        { Number: > FirstLevels } => WantedWins(level.Number, level.Read().difficult),
-        { Number: > 0 } => WantedFirstWins(level.Number),
+        { Number: > 0 and var number } when number <= FirstWins.Length => FirstWins[number - 1],
+        { Number: > 0 } => WantedRoadWins(level),
         { HighNumber: > 0 } => WantedHighWins(level.HighNumber),
         { StoryNumber: > 0 } => WantedStoryWins(level.StoryNumber),
         { ChallengeNumber: > 0 } => Challenges[Math.Min(level.ChallengeNumber, Challenges.Length) - 1],
         _ => null,
     };
 
-    /// <summary>After the first levels, every fifth is hard, and every fifteenth very hard.</summary>
-    static double WantedFirstWins(int level) => level switch
+    static double WantedRoadWins(LevelSource level)
     {
-        _ when level <= FirstWins.Length => FirstWins[level - 1],
-        _ when level % 15 == 0 => VeryHardWins,
-        _ when level % 5 == 0 => HardWins,
-        _ => 0.84,
-    };
-
-    /// <summary>Later levels state their own difficulty, so that it cannot be predicted.</summary>
-    static double WantedWins(int level, int difficulty) => difficulty switch
-    {
-        0 => Rhythm[(level - 1) % 5],
-        1 => HardWins,
-        _ => VeryHardWins,
-    };
+        var (number, chapter) = (level.Number, ChapterOf(level.Number));
+        if (number < chapter.Climb) return FeastWins;
+        var climbed = (number - chapter.Climb) / (double)Math.Max(chapter.Summit - chapter.Climb, 1);
+        var ordinary = double.Lerp(chapter.Top, chapter.Foot, Math.Min(climbed, 1));
+        return level.Difficulty switch
+        {
+            0 when level.IsLesson => LessonWins,
+            0 when level.Before is { Difficulty: > 0 } => Math.Min(ordinary + Relief, LessonWins),
+            0 => ordinary,
+            1 => ordinary - Hard,
+            _ => ordinary - VeryHard,
+        };
+    }
 
     /// <summary>Players reach these levels only after winning all others.</summary>
-    static double WantedHighWins(int level) => level % 5 == 0 ? VeryHardWins : HardWins;
+    static double WantedHighWins(int level) => level % 5 == 0 ? 0.42 : 0.6;
 
     /// <summary>Kitchen and letter have ten levels each, two of which are hard.</summary>
     static double WantedStoryWins(int level) => level is 6 or 10 ? 0.65 : 0.87;
@@ -77,10 +97,10 @@ public static class Road
         (level.Number > FirstLevels || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
 
     /// <summary>Whether the level introduces something new, and may therefore be simple.</summary>
-    public static bool IsDebut(int level) => level > FirstLevels && level % 5 == 1;
+    public static bool IsDebut(LevelSource level) => level is { Number: > FirstLevels, IsLesson: true };
 
-    /// <summary>Whether the level is an easy one before a hard one.</summary>
-    public static bool IsBreather(int level) => level > FirstLevels && level % 5 == 4;
+    /// <summary>Whether the level is one of the easy ones after a summit.</summary>
+    public static bool IsFeast(int level) => level > FirstLevels && level < ChapterOf(level).Climb;
 
     /// <summary>The coins of a bonus level: 40 at the start of the road, 60 at its end.</summary>
     public static double WantedCoins(int level) => 40 + 20.0 * Math.Min(level, LastLevel) / LastLevel;

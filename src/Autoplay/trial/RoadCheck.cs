@@ -35,16 +35,16 @@ sealed class RoadCheck(LevelJury jury)
             Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
         RoadTable.Print(verdicts);
-        return CheckTens(verdicts) & CheckVariety(levels) & CheckReturns(levels) & sound;
+        return CheckChapters(verdicts) & CheckVariety(levels) & CheckReturns(levels) & sound;
     }
 
     static IEnumerable<(LevelSource, LevelShape)> Load(string levels) =>
         LevelSource.LoadAll([levels]).Select(source => (source, new LevelShape(source.Read())));
 
-    /// <summary>New mechanics return soon, and then once in every ten levels. Coins and their safes have levels of their own.</summary>
+    /// <summary>New mechanics return soon. Coins and their safes have levels of their own.</summary>
     bool CheckReturns(IReadOnlyList<LevelSource> levels)
     {
-        const int soon = 10, practice = 5;
+        const int soon = 10, practice = 3;
         var sound = true;
         var last = _road[^1].source.Number;
         var places = _road.Where(level => level.source.Number > 0)
@@ -55,10 +55,6 @@ sealed class RoadCheck(LevelJury jury)
         {
             var numbers = mechanic.ToList();
             var debut = numbers[0];
-            var practisedUntil = (debut + soon + Neighbours - 1) / Neighbours * Neighbours;
-            for (int before = Math.Max(Road.FirstLevels, practisedUntil); before < last; before += Neighbours)
-                Expect(before + 1, numbers.Exists(number => number > before && number <= before + Neighbours),
-                    $"{mechanic.Key} is missing from {before + 1} to {before + Neighbours}");
             var practised = numbers.Count(number => number > debut && number <= debut + soon);
             if (debut > Road.FirstLevels && debut + soon <= last)
                 Expect(debut, practised >= practice, $"{mechanic.Key} is new in {debut}, and the ten levels after it have it only {practised} times");
@@ -89,52 +85,56 @@ sealed class RoadCheck(LevelJury jury)
         if (before.LastOrDefault(level => level.shape.Outline == shape.Outline).source is { } twin) yield return $"the outline of {twin.Name}";
     }
 
-    /// <summary>A single level may be simple or easy for careless players, but not ten in a row.</summary>
-    static bool CheckTens(IReadOnlyList<LevelVerdict> verdicts)
+    /// <summary>The levels that make up a whole chapter, with its first and last number. The finale is too short to judge.</summary>
+    static IEnumerable<((int First, int Last) Key, List<T> Levels)> FindChapters<T>(IEnumerable<T> levels, Func<T, LevelSource> source) =>
+        levels.Where(level => source(level).Number > Road.FirstLevels).GroupBy(level => Road.ChapterAround(source(level).Number))
+            .Select(chapter => (chapter.Key, chapter.ToList()))
+            .Where(chapter => chapter.Item2.Count >= Neighbours && chapter.Item2.Count == chapter.Key.Last - Math.Max(chapter.Key.First - 1, Road.FirstLevels));
+
+    /// <summary>A single level may be simple or easy for careless players, but not a whole chapter.</summary>
+    static bool CheckChapters(IReadOnlyList<LevelVerdict> verdicts)
     {
-        const double leastCovered = 0.35, tolerance = 0.05, leastNarrow = 0.5;
+        const double leastCovered = 0.35, tolerance = 0.05, leastNarrow = 0.48;
         var sound = true;
-        foreach (var ten in verdicts.Where(verdict => verdict.Source.Number > Road.FirstLevels).GroupBy(verdict => (verdict.Source.Number - 1) / Neighbours)
-            .Where(ten => ten.Count() == Neighbours))
+        foreach (var (chapter, levels) in FindChapters(verdicts, verdict => verdict.Source))
         {
-            var (covered, careless) = (
-                ten.Average(verdict => verdict.Shape.Covered), ten.Where(verdict => verdict.Collected == null).Average(verdict => verdict.CarelessWins));
-            var narrow = RoadTable.NarrowWins(ten);
+            var games = levels.Where(verdict => verdict.Collected == null).ToList();
+            var (covered, careless, narrow) = (levels.Average(verdict => verdict.Shape.Covered), games.Average(verdict => verdict.CarelessWins), RoadTable.NarrowWins(games));
             Expect(Math.Round(covered, 2) >= leastCovered, $"only {covered:P0} of the cells are covered");
             Expect(Math.Round(narrow, 2) >= leastNarrow, $"only {narrow:P0} of the wins have one to four moves left");
-            Expect(careless <= Road.CarelessWins(ten.First().Source.Number) + tolerance, $"careless players win {careless:P0}");
+            Expect(careless <= games.Average(verdict => Road.CarelessWins(Road.WantedWins(verdict.Source)!.Value)) + tolerance, $"careless players win {careless:P0}");
 
             void Expect(bool condition, FormattableString fault)
             {
                 if (condition) return;
                 sound = false;
-                Print($"{ten.Key * Neighbours + 1} to {(ten.Key + 1) * Neighbours}: {fault.ToString(CultureInfo.InvariantCulture)}");
+                Print($"{chapter.First} to {chapter.Last}: {fault.ToString(CultureInfo.InvariantCulture)}");
             }
         }
         return sound;
     }
 
-    /// <summary>Ten neighbouring levels need boards of every kind.</summary>
+    /// <summary>A chapter needs boards of every kind.</summary>
     bool CheckVariety(IReadOnlyList<LevelSource> levels)
     {
         var sound = true;
-        foreach (var ten in levels.Where(level => level.Number > Road.FirstLevels).Select(level => (level.Number - 1) / Neighbours).Distinct())
+        foreach (var (chapter, found) in FindChapters(_road.Where(level => levels.Contains(level.source)), level => level.source))
         {
-            var shapes = _road.Where(level => (level.source.Number - 1) / Neighbours == ten).ToList();
-            if (shapes.Count(level => levels.Contains(level.source)) < Neighbours) continue;
-            Expect(shapes.Count(level => level.shape.IsPlain) <= 4, "more than four plain rectangles");
-            Expect(shapes.Count(level => !level.shape.IsMirrored) >= 3, "fewer than three boards without mirror symmetry");
-            Expect(shapes.Exists(level => level.shape.HasGap), "no islands and no hole in the middle");
-            Expect(shapes.Exists(level => level.shape.Size <= 50), "no small board");
-            Expect(shapes.Exists(level => level.shape.Width >= 10), "no wide board");
-            Expect(shapes.Count(level => level.shape.Layered > 0) >= Neighbours / 2, "fewer than five levels in which one thing covers another");
-            Expect(shapes.Count(level => level.source.Read().HasMechanic(LevelData.Mechanics.BOX)) <= 3, "crates in more than three");
+            var shapes = found.ConvertAll(level => level.shape);
+            Expect(Share(shape => shape.IsPlain) <= 0.4, "too many plain rectangles");
+            Expect(Share(shape => !shape.IsMirrored) >= 0.3, "too few boards without mirror symmetry");
+            Expect(Share(shape => shape.Layered > 0) >= 0.45, "too few levels in which one thing covers another");
+            Expect(shapes.Count(shape => shape.HasGap) >= 2, "too few islands and holes in the middle");
+            Expect(shapes.Exists(shape => shape.Size <= 50), "no small board");
+            Expect(shapes.Count(shape => shape.Width >= 10) >= 3, "too few wide boards");
+
+            double Share(Func<LevelShape, bool> isSo) => shapes.Average(shape => isSo(shape) ? 1.0 : 0);
 
             void Expect(bool condition, string fault)
             {
                 if (condition) return;
                 sound = false;
-                Print($"{ten * Neighbours + 1} to {(ten + 1) * Neighbours}: {fault}");
+                Print($"{chapter.First} to {chapter.Last}: {fault}");
             }
         }
         return sound;

@@ -59,8 +59,8 @@ public class LevelTrialTests
     }
 
     [Theory]
-    [InlineData("moves 20", "moves 9", "9 moves")]
-    [InlineData("moves 20", "moves 40", "40 moves")]
+    [InlineData("moves 20", "moves 7", "7 moves")]
+    [InlineData("moves 20", "moves 41", "41 moves")]
     // Nothing gets past a wall of flower pots.
     [InlineData("  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .\n  . . . . . .",
         "  . . . . . .\n  . . . . . .\n  . . . . . .\n  FLOWER_POT FLOWER_POT FLOWER_POT . . .\n  . . # . . .\n  . . # . . .", "is empty for")]
@@ -73,7 +73,7 @@ public class LevelTrialTests
 
     [Theory]
     [InlineData("62", "only 0 % of the cells are covered")]
-    [InlineData("62", "% are won, not 83 %")]
+    [InlineData("62", "% are won, not 88 %")]
     [InlineData("1_high", "only 0 % of the cells are covered")]
     public void Main_levels_have_stricter_requirements_than_other_boards(string name, string fault)
     {
