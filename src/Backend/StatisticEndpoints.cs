@@ -49,7 +49,7 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
         return "ok";
     }
 
-    /// <summary>Deletes the player who sends the event. Nothing remains of it either.</summary>
+    /// <summary>Deletes the player who sends the event, which is not stored either.</summary>
     string Delete(string text)
     {
         if (!IsEvent(text)) return Refusal;

@@ -6,7 +6,7 @@ namespace backend.events;
 /// <summary>The simulated players of a session. They score at their own pace, and a few of them keep up with the player.</summary>
 static class Board
 {
-    /// <summary>Number of players who stay close behind the player, and how much of the player's score they have at least.</summary>
+    /// <summary>Number of opponents who stay close behind the player, and the range for their share of the player's score.</summary>
     const int Pursuers = 2;
     const double Slowest = 0.8, Fastest = 0.95;
 
@@ -32,7 +32,7 @@ static class Board
         }
     }
 
-    /// <summary>Returns a score below the player's. Nobody is overtaken because of it, so it never costs the player a place.</summary>
+    /// <summary>Returns a score below the player's, so that it never costs the player a place.</summary>
     static int Follow(Opponent other, int score, int points)
     {
         int unit = Opponent.GetUnit(points);
