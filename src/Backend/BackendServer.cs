@@ -133,7 +133,7 @@ public sealed class BackendServer : IAsyncDisposable
         new EventEndpoints(_database, clans, testers, time).Map(application);
         new ClanEndpoints(_database, clans, testers, time, _random).Map(application);
         new SegmentEndpoints(testers, time).Map(application);
-        new StatisticEndpoints(_database).Map(application);
+        new StatisticEndpoints(_database, new PlayerDeletion(_database, clans, time)).Map(application);
         new SupportEndpoints(_database, time).Map(application);
         var correction = _database.Do(() => StoredMoments.PutRight(_database, time.GetUtcNow().ToUnixTimeSeconds()));
         await application.StartAsync();

@@ -20,6 +20,7 @@ public sealed class Database
 
     const string Tables = """
         PRAGMA journal_mode = WAL;
+        PRAGMA secure_delete = ON;
         CREATE TABLE IF NOT EXISTS states (account TEXT, device TEXT, revision INTEGER, state TEXT, PRIMARY KEY (account, device));
         CREATE TABLE IF NOT EXISTS test_states (id TEXT PRIMARY KEY, name TEXT, state TEXT);
         CREATE TABLE IF NOT EXISTS profiles (user TEXT PRIMARY KEY, level INTEGER, profile TEXT);

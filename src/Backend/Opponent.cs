@@ -52,6 +52,10 @@ sealed class Opponent
     /// <summary>How well the player plays, from 0 to 1.</summary>
     public double Skill { get; }
 
+    /// <summary>Returns the number that divides all scores.</summary>
+    /// <param name="points">Average for a level.</param>
+    public static int GetUnit(int points) => points > FewPoints ? 1 : points;
+
     /// <summary>
     /// Returns the score so far. Levels are won at irregular times and give different points. In events of several days, players sleep at night, and
     /// some catch up in the last hours. Short events are played without breaks.

@@ -1,12 +1,13 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
+using Microsoft.AspNetCore.WebUtilities;
 using Newtonsoft.Json;
 
 namespace backend;
 
-/// <summary>Stores the latest reports of the game.</summary>
-sealed class StatisticEndpoints(Database database)
+/// <summary>Stores the latest reports of the game, and deletes players who ask for it.</summary>
+sealed class StatisticEndpoints(Database database, PlayerDeletion players)
 {
     const int Kept = 10_000, MostInPack = 100;
     const string Refusal = "arguments error";
@@ -17,6 +18,7 @@ sealed class StatisticEndpoints(Database database)
         {
             Map("spack", (_, text) => KeepMany(text));
             Map("validate", static (_, _) => "validated");
+            Map("deleted_user", (_, text) => Delete(text));
             Map("{type}", Keep);
 
             void Map(string path, Func<string, string, string> answer) => routes.MapPost($"/{build}/{path}", Answer.Limit(Answer.LongestState, async context =>
@@ -44,6 +46,15 @@ sealed class StatisticEndpoints(Database database)
         var split = events.ConvertAll(static one => one.Split('&', 2));
         if (events.Count is 0 or > MostInPack || !split.TrueForAll(static one => one is [_, var rest] && IsEvent(rest))) return Refusal;
         foreach (string[] one in split) Keep(one[0].Replace("qrytp=", ""), one[1]);
+        return "ok";
+    }
+
+    /// <summary>Deletes the player who sends the event, which is not stored either.</summary>
+    string Delete(string text)
+    {
+        if (!IsEvent(text)) return Refusal;
+        var fields = QueryHelpers.ParseQuery(text);
+        players.Delete($"{fields.GetValueOrDefault("user_id")}", $"{fields.GetValueOrDefault("device_id")}");
         return "ok";
     }
 

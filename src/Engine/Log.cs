@@ -25,7 +25,7 @@ public static class Log
     {
         var line = new LogLine(level, source, text);
         if (Written is { } written) written(line);
-        // Traces are only for the log file, which does not exist before the game begins and after it has ended.
+        // Traces are only for the log file, which only exists while the game is running.
         else if (level >= LogLevel.Info) (line.IsError ? Console.Error : Console.Out).WriteLine(text);
     }
 }

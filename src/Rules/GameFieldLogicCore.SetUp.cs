@@ -13,7 +13,7 @@ partial class GameFieldLogicCore
     public bool HasCarpetMechanic { get; private set; }
     public bool HasUmbrellaMechanic { get; private set; }
 
-    /// <summary>The cells that start boosters use only if there are no others.</summary>
+    /// <summary>Cells that receive start boosters only if no others are left.</summary>
     internal List<int> StartBoosterLastCells { get; private set; } = [];
 
     /// <summary>Counts the cells and pieces of each mechanic in a level file.</summary>

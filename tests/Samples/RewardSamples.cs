@@ -38,7 +38,7 @@ static class RewardSamples
             {
                 RewardTextType = RewardTextType.EpisodeCompleted, AdditionalDescription = "Every duck found! They are rather pleased with you.",
             }, Many[..4]),
-        ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[..3]),
+        ["RewardsWindow_present"] = static game => Give(game, new RewardWindowParameter { PresentType = PresentType.Present_1 }, Many[2..5]),
         ["RewardsWindow_grown"] = static game => Give(game, new RewardWindowParameter
         {
             PresentType = PresentType.Present_2, RewardMultipliersParameters = new RewardMultipliersParameters(

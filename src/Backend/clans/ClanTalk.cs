@@ -20,7 +20,7 @@ static partial class ClanTalk
         [
             "Das letzte Level hatte etwas gegen mich", "Ist noch jemand viel zu lange wach?", "Nur noch ein Level. Das war vor einer Stunde",
             "Das Wasser kocht gleich", "Zwei Kristallkugeln nebeneinander. Ich wäre fast vom Stuhl gefallen",
-            "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe übrig",
+            "Meine Katze hat gerade den besten Zug des Tages gemacht", "Wer braucht Leben? Ich habe welche übrig",
             "Guten Morgen, ihr Lieben", "Endlich habe ich das mit den Kisten geschafft!",
         ]);
 
@@ -43,7 +43,7 @@ static partial class ClanTalk
 
     static readonly Lines Nods = new(
         ["Ha, same here", "Well said, {X}", "I'll drink my tea to that", "Tell me about it", "Good luck, {X}!", "We can do it!"],
-        ["Ha, geht mir auch so", "Wie wahr, {X}", "Darauf einen Tee", "Erzähl mir mehr", "Viel Glück, {X}!", "Das schaffen wir!"]);
+        ["Ha, geht mir auch so", "Wie wahr, {X}", "Darauf einen Tee", "Wem sagst du das", "Viel Glück, {X}!", "Das schaffen wir!"]);
 
     public static Lines GetReplies(string message) =>
         Greeting().IsMatch(message) ? Greetings : Gratitude().IsMatch(message) ? Thanks : message.Contains('?') ? Answers : Nods;

@@ -58,8 +58,10 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
             for (int i = 0; i < members; i++)
             {
                 var player = ClanLife.Invent(random, now, country);
+                // Few players have won all levels.
+                int levels = Math.Min(random.Next(FirstLevels, MostLevels), random.Next(FirstLevels, MostLevels));
                 players.Add([
-                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, random.Next(FirstLevels, MostLevels),
+                    player.Id, player.Name, player.Icon, (int)player.Frame, player.Skill, levels,
                     player.Country, now - random.NextInt64(Day), player.Zeal, id, i switch { 0 => 1, < 3 => 2, _ => 0 },
                     now - random.NextInt64(Day, 90 * Day), random.Next(200),
                 ]);

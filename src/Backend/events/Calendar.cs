@@ -19,11 +19,14 @@ sealed class Calendar
         [ServerEventType.InterClan] = "3a92ad9a-fc66-46b1-b7bb-e37d2516bbaf",
     };
 
-    readonly (string Id, ServerEventType Type, Contest Contest)[] _events =
+    /// <summary>The events in their order. Those with the same pictures take turns at one place, so that none seems to start again at once.</summary>
+    readonly (string Id, ServerEventType Type, Contest Contest)[][] _places =
     [
         .. from configured in Configuration.Read("server_events.json")["Events"]!
            let type = Enum.Parse<ServerEventType>((string)configured["Type"]!)
-           select ((string)configured["Id"]!, type, FindContest(type, (int?)configured["maxScore"] ?? (int?)configured["StagesCount"] ?? 0)),
+           let contest = FindContest(type, (int?)configured["maxScore"] ?? (int?)configured["StagesCount"] ?? 0)
+           group ((string)configured["Id"]!, type, contest) by (string)configured["ResourceGroup"]! into alike
+           select alike.ToArray(),
     ];
 
     readonly LiveEvent _levelCap = new(
@@ -42,18 +45,26 @@ sealed class Calendar
         }
     }
 
-    /// <summary>Includes events that are over, because their prizes may still be waiting.</summary>
-    public LiveEvent? Find(string? id, long now) =>
-        id == null ? null
-        : id == _levelCap.Id ? _levelCap
-        : long.TryParse(id[(id.LastIndexOf('-') + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day)
-        && day <= now / Day && Get(day) is var found && found.Id == id ? found : null;
+    /// <summary>
+    /// Includes events that are over, because their prizes may still be waiting, and those that an earlier version started on other days.
+    /// </summary>
+    public LiveEvent? Find(string? id, long now)
+    {
+        if (id == _levelCap.Id) return _levelCap;
+        if (id?.LastIndexOf('-') is not (> 0 and var end)) return null;
+        if (!long.TryParse(id[(end + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long day) || day > now / Day) return null;
+        var configured = _places.SelectMany(static place => place).FirstOrDefault(one => one.Id == id[..end]);
+        return configured.Id == null ? null : Run(configured, day);
+    }
 
     LiveEvent Get(long day)
     {
-        var (id, type, contest) = _events[day % _events.Length];
-        return new LiveEvent($"{id}-{day}", type, day * Day, day * Day + Length, contest);
+        var place = _places[day % _places.Length];
+        return Run(place[day / _places.Length % place.Length], day);
     }
+
+    static LiveEvent Run((string Id, ServerEventType Type, Contest Contest) configured, long day) =>
+        new($"{configured.Id}-{day}", configured.Type, day * Day, day * Day + Length, configured.Contest);
 
     static Contest FindContest(ServerEventType type, int finish) => type switch
     {

@@ -62,7 +62,7 @@ public sealed class ClanEditWindowController : BaseUIController
         _editButton.ShowSpinner();
         try
         {
-            // The player returns to their input from the message about a lost connection.
+            // Saves the input, so that it is still there after the message about a lost connection.
             Clans.SaveTabData(typeof(CreateClanTabController), _form.Data);
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, ThisWindow) || !await _form.Check()) return;
             if (await Clans.EditClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowClan();

@@ -16,7 +16,7 @@ namespace events;
 /// </summary>
 public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards, IHaveHudIcons
 {
-    /// <summary>The player that this event belongs to, who is replaced after a restart.</summary>
+    /// <summary>The player for whom the event was created. After a restart of the game, SystemController has another one.</summary>
     readonly UserData _user = SystemController.User;
 
     readonly PreloseController _prelose = Features.Get<PreloseController>();

@@ -55,7 +55,7 @@ public class ProductSalePresenter : BaseViewCoreController
         _saleCloud.Node.ActiveSelf = goods.Discount > 0;
         _priceText.Text = GetPriceText(goods);
         if (goods is { bankGood: { } sold, Discount: > 0 and < 100 })
-            _fakePrice?.SetText(BankItemPresenter.GetPriceText(sold.Price * 100 / (100 - goods.Discount), sold.Currency));
+            _fakePrice?.SetText(LocalizationManager.FormatPrice(sold.Price * 100 / (100 - goods.Discount), sold.Currency));
         if (goods.bankGood is { SpriteName: not "" } pack)
             _packPicture?.Sprite = SystemController.ResourceManager.GetSpriteByName(pack.SpriteName, ResourceGroup.core);
         string coins = goods.Reward?.GetRewardByType(RewardType.money) is { Value: var count } ? LocalizationManager.FormatNumber(count) : "";

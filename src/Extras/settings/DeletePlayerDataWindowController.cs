@@ -11,7 +11,7 @@ using views.kit.flares;
 
 namespace settings;
 
-/// <summary>Deletes all data about the player and closes the game, after the request has been sent to the developers.</summary>
+/// <summary>Deletes all data about the player, here and on the servers, and closes the game.</summary>
 public sealed class DeletePlayerDataWindowController : BaseUIController
 {
     [Bound] Button _yesButton, _noButton, _closeButton;
@@ -58,13 +58,9 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
     {
         ReportAction("accept");
         var scene = SystemController.ViewManager.CurrentScene;
-        var loading = SystemController.LoaderController.StartLoading(scene);
-        // Without servers, no one else has data about the player.
-        bool isDelivered = ServerAddresses.Current == null || await StatisticController.SendDeleteUserEventAsync();
-        await loading;
-        if (isDelivered)
+        await SystemController.LoaderController.StartLoading(scene);
+        if (await SystemController.UserController.DeleteState(DeleteFromServers))
         {
-            await SystemController.UserController.DeleteState();
             await Wait.Seconds(0.3);
             await Engine.Current.Application.Quit();
             return;
@@ -73,4 +69,7 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         await SystemController.LoaderController.EndLoad(scene);
         SystemController.ViewManager.Show(Window.NoInternet);
     }
+
+    /// <summary>Returns true once the servers have confirmed it. Without servers, no one else has data about the player.</summary>
+    static async Task<bool> DeleteFromServers() => ServerAddresses.Current == null || await StatisticController.SendDeleteUserEventAsync();
 }

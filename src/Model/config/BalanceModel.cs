@@ -31,7 +31,7 @@ public sealed class BalanceModel : BaseModel
     [Key(13)] public int CoinsForMulti = 1;
     [Key(14)] public int CoinsForMoves = 1;
 
-    /// <summary>Returns the highest value up to the given attempt.</summary>
+    /// <summary>Returns the moves listed for the attempt, or else the most of any earlier one.</summary>
     public int GetAdditionalMovesByAttempt(int attempt)
     {
         if (AdditionalMovesByAttempts.Find(entry => entry.Attempt == attempt) is { } exact) return exact.Moves;

@@ -92,6 +92,8 @@ public sealed class StoredState
     {
         // Names from a newer game are harmless. But if something is missing, an unknown name may be its damaged one.
         string unknown = string.Join(", ", stored.Properties().Select(static record => record.Name).Where(static name => !Known.Contains(name)));
+        if (unknown != "" && stored.GetValue(nameof(UserData.MaxCompletedMatch3Level), StringComparison.OrdinalIgnoreCase) == null)
+            Report($"the level is missing, and nobody knows {unknown}");
         foreach (var (name, record) in newPlayer)
         {
             if (record is not JContainer) continue;

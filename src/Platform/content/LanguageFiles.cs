@@ -8,7 +8,7 @@ public static class LanguageFiles
 {
     const string Ending = ".bytes";
 
-    /// <summary>Size in bytes. Anything shorter is an error message instead of a language.</summary>
+    /// <summary>The smallest possible size in bytes. Anything shorter is an error message.</summary>
     const int ShortestPack = 100;
 
     static string Folder => Path.Combine(Engine.Current.Application.DataFolder, "languages");

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using engine;
 using model.config;
 
@@ -15,14 +16,28 @@ public static class ServerExchange
         set => TimesLimit.Value = value;
     }
 
+    static readonly PerGame<StrongBox<int>> Running = new(static () => new StrongBox<int>());
+
+    /// <summary>Whether the game is waiting for answers.</summary>
+    public static bool IsWaiting => Volatile.Read(ref Running.Value.Value) > 0;
+
     /// <summary>Maximum size of an answer in bytes, which protects the memory.</summary>
     internal const int LongestAnswer = 16 << 20;
 
     internal static async Task<T> Run<T>(Func<Task<T>> exchange)
     {
-        var running = Task.Run(exchange);
-        // In staged play, answers must arrive in the same frame in every run.
-        if (Engine.IsMainThread && Engine.Current.IsStaged) ((IAsyncResult)running).AsyncWaitHandle.WaitOne();
-        return await running;
+        var count = Running.Value;
+        Interlocked.Increment(ref count.Value);
+        try
+        {
+            var running = Task.Run(exchange);
+            // In staged play, answers must arrive in the same frame in every run.
+            if (Engine.IsMainThread && Engine.Current.IsStaged) ((IAsyncResult)running).AsyncWaitHandle.WaitOne();
+            return await running;
+        }
+        finally
+        {
+            Interlocked.Decrement(ref count.Value);
+        }
     }
 }

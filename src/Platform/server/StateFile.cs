@@ -44,10 +44,11 @@ public sealed class StateFile(string folder)
         if (!File.Exists(_path) && !File.Exists(Last)) return new FoundState(null, StateLoss.None, []);
         string[] sums = ReadSums();
         // On Windows, the file may be missing for a moment while it is being replaced.
-        byte[] newest = TryRead(File.Exists(_path) ? _path : New);
-        if (Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
+        byte[] newest = TryRead(File.Exists(_path) ? _path : New), last = TryRead(Last);
+        // Older versions stored the checksums of both saves, but no times. If only the previous save has its checksum, the newest is damaged.
+        bool isDamaged = !Array.Exists(sums, IsTime) && !IsKnown(newest, sums) && IsKnown(last, sums);
+        if (!isDamaged && Find(newest, sums, newPlayer) is { } user) return new FoundState(user, StateLoss.None, []);
         KeepDamaged();
-        byte[] last = TryRead(Last);
         string[] texts = [Decode(newest), Decode(last)], names = [.. texts, Decode(TryRead(Names))];
         if (Find(last, sums, newPlayer) is not { } earlier) return new FoundState(Prepare(StoredState.Gather(texts, newPlayer)), StateLoss.Parts, names);
         Log.Warning($"{_path} is damaged; the game continues from the previous save");
@@ -125,6 +126,8 @@ public sealed class StateFile(string folder)
     /// </summary>
     static string Time(long saveTime) => $"saved {saveTime.ToString(CultureInfo.InvariantCulture)}";
 
+    static bool IsTime(string line) => line.StartsWith("saved", StringComparison.Ordinal);
+
     /// <summary>Whether a checksum matches. Checksums can be damaged too, but those of different texts differ in almost all letters.</summary>
     static bool IsKnown(byte[] bytes, string[] sums)
     {
@@ -147,7 +150,7 @@ public sealed class StateFile(string folder)
             byte[] bytes = Encoding.UTF8.GetBytes(state);
             WriteToDisk(New, bytes);
             if (!Enumerable.SequenceEqual(bytes, File.ReadAllBytes(New))) return false;
-            var known = ReadSums().ToLookup(static line => line.StartsWith("saved", StringComparison.Ordinal));
+            var known = ReadSums().ToLookup(IsTime);
             string sums = string.Join('\n', [Sum(bytes), .. known[false].Take(SumsKept - 1), Time(saveTime), .. known[true].Take(SumsKept - 1)]);
             WriteToDisk(Sums + ".new", Encoding.UTF8.GetBytes(sums));
             File.Move(Sums + ".new", Sums, overwrite: true);

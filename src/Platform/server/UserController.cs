@@ -14,7 +14,7 @@ namespace server;
 /// </summary>
 public sealed class UserController : BaseController, IDisposable
 {
-    const float SecondsToNextTry = 5;
+    const float SecondsToNextTry = 5, SecondsForAnswers = 10;
 
     static readonly PerGame<bool> IsSavingOver = new(static () => false);
 
@@ -107,12 +107,24 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Returns the last state that was written in this run.</summary>
     public string? GetLastSavedState() => _lastSavedState;
 
-    /// <summary>Deletes the player's state, after any write in progress.</summary>
-    public async Task DeleteState()
+    /// <summary>Deletes all data of the player, first on the servers and then on this computer.</summary>
+    /// <param name="deleteOnline">Returns false if the servers cannot be reached. The player then keeps everything.</param>
+    public async Task<bool> DeleteState(Func<Task<bool>> deleteOnline)
     {
+        (bool wasOver, var servers) = (DEPRECATE_SAVE_USER, ServerAddresses.Current);
+        // Anything that reaches the servers after the request would register the player again.
         DEPRECATE_SAVE_USER = true;
-        if (_saving != null) await _saving;
-        ClearState();
+        ServerAddresses.Current = servers == null ? null : servers with { Game = "", Events = "", Clans = "" };
+        double limit = Engine.Current.Clock.Time + SecondsForAnswers;
+        await Wait.While(() => _saving is { IsCompleted: false } || ServerExchange.IsWaiting && Engine.Current.Clock.Time < limit);
+        if (await deleteOnline())
+        {
+            ClearState();
+            return true;
+        }
+        (DEPRECATE_SAVE_USER, ServerAddresses.Current) = (wasOver, servers);
+        SaveLater();
+        return false;
     }
 
     /// <summary>Deletes all data of the player on this computer.</summary>

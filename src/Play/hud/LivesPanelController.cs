@@ -81,7 +81,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
 
     void ShowLives()
     {
-        int count = Lives.GetLifeData(LifeDataType.Default).Value;
+        int count = GetLives(LifeDataType.Default).Value;
         bool isEndless = Lives.GetDelayedEndlessValue(LifeDataType.Default) > 0;
         _livesCountTf.Node.ActiveSelf = !isEndless;
         _livesCountTf.Text = count.ToString(CultureInfo.InvariantCulture);

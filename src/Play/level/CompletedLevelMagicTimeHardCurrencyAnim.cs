@@ -78,9 +78,5 @@ public sealed class CompletedLevelMagicTimeHardCurrencyAnim : BaseViewCoreContro
     }
 
     /// <summary>Counts up the number in the window. The real counter only changes when the player continues.</summary>
-    void Count()
-    {
-        long start = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
-        To.Value(() => start, count => _panel.Text.Text = count.ToString(CultureInfo.InvariantCulture), start + _rewardCount, CountTime, _panel.Text);
-    }
+    void Count() => _panel.CountTo(SystemController.User.money.GetViewValue(MoneyData.Types.Hard) + _rewardCount, CountTime);
 }

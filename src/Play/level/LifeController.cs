@@ -44,9 +44,11 @@ public sealed class LifeController : BaseController
         scene is Scene.WorldEventFood or Scene.Narrative ? LifeDataType.Event : LifeDataType.Default;
 
     /// <summary>Returns the lives for the current level, after adding those that have returned.</summary>
-    public static AdditionalLifeData GetCurrentLives()
+    public static AdditionalLifeData GetCurrentLives() => GetLives(GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene));
+
+    /// <summary>Returns the lives, after adding those that have returned.</summary>
+    public static AdditionalLifeData GetLives(LifeDataType type)
     {
-        var type = GetLifeDataTypeByScene(SystemController.ViewManager.LastMetaScene);
         SystemController.User.additionalLives.Refill(type, Now);
         return SystemController.User.additionalLives.GetLifeData(type);
     }

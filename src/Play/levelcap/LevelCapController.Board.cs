@@ -5,7 +5,7 @@ using model.user;
 
 namespace levelcap;
 
-/// <summary>The leaderboard of the high road, and sending crowns to the server.</summary>
+/// <summary>Loads the leaderboard of the High Road, and sends the player's crowns to the server.</summary>
 partial class LevelCapController
 {
     /// <summary>Raised when the board was loaded or reset.</summary>

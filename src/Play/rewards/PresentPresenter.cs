@@ -37,11 +37,12 @@ public sealed class PresentPresenter : Component
         .Insert(0, Node.Follow(start => TweenPath.Bezier(start, end, firstPoint, secondPoint), MoveToPosTime, inWorld: true))
         .Insert(0, Node.TweenScale(Node.Scale, GrowTime).From(Vector2.Zero).WithEase(Ease.OutBack));
 
+    /// <param name="hasCoins">Whether coins jump out of it.</param>
     /// <returns>Seconds until it is open.</returns>
-    public float Open(float timeScale)
+    public float Open(float timeScale, bool hasCoins = true)
     {
         _skeletonView.State.TimeScale = timeScale;
-        return _skeletonView.State.Set(0, $"Present_open_{_color}", loops: false).Length / timeScale;
+        return _skeletonView.State.Set(0, $"Present_open_{_color}{(hasCoins ? "" : "_lit")}", loops: false).Length / timeScale;
     }
 
     public Tween DoFadeOut(float fadeOutTime) => _skeletonView.TweenAlpha(0, fadeOutTime);

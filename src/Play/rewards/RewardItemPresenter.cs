@@ -59,7 +59,7 @@ public sealed class RewardItemPresenter : BaseViewCoreController
     public void Init(IReward reward)
     {
         Reward = reward;
-        _infinityBoosterPanel.ActiveSelf = reward is EndlessStartBoosterRewardItem;
+        _infinityBoosterPanel.ActiveSelf = reward is EndlessStartBoosterRewardItem or EndlessLiveRewardItem;
         _rewardCountText.Node.ActiveSelf = reward.Type.NeedsShowCount();
         if (!_textUsePredefinedPos) PutTextBelow();
         SetValue(reward.Value);

@@ -33,11 +33,14 @@ public sealed class RewardWindowParameter
 
     public RewardTextType RewardTextType { get; set; } = RewardTextType.Reward;
 
-    /// <summary>A text below the title.</summary>
+    /// <summary>A text below the rewards, if they only need one row.</summary>
     public string AdditionalDescription { get; set; } = "";
 
     /// <summary>Moves that text up, in world units.</summary>
     public float AdditionalPanelOffsetY { get; set; }
+
+    /// <summary>A text below the main reward, if there is one.</summary>
+    public string MainRewardDescription { get; set; } = "";
 
     public IReadOnlyList<RewardsWindowVFXType> RewardsWindowVFXTypes { get; set; } = DefaultRewardsWindowVFXes;
     public IReadOnlyList<RewardCharacterParameters> RewardCharactersParameters { get; set; } = [];

@@ -48,7 +48,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
     [Bound] RewardItemDatabase _database;
     [Bound] Dictionary<CharacterPlacement, Node> _characterContainers;
     [Bound] CanvasGroup _background, _withoutCharacterCanvasGroup, _descriptionPanel;
-    [Bound] Label _title, _description, _tapToContinueText, _multiplierText;
+    [Bound] Label _title, _description, _tapToContinueText, _multiplierText, _mainRewardText;
 
     /// <summary>Opens an explanation of how to increase the rewards.</summary>
     [Bound] Button _improveButton;
@@ -146,11 +146,12 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         present.Node.SiblingIndex = _rewardsWindowWrap.Node.SiblingIndex;
         if (_params.RewardMultipliersParameters is { RewardsImproveActive: true, MultiplierValue: var times }) ShowMultiplier(times);
         if (_params.CustomPresentBezierPoints is [var first, var second]) (_presentWay[0].AnchoredPosition, _presentWay[1].AnchoredPosition) = (first, second);
+        bool hasCoins = type == PresentType.PiggyBank || _params.RewardModel.rewards.Exists(static reward => reward is MoneyRewardItem);
         try
         {
             await present.MoveToPos(_presentWay[0].Position, _presentWay[1].Position, _presentWay[2].Position).Done.WaitAsync(_unpacking.Token);
             SoundManager.Play(AudioClipType.reward_riser);
-            await Wait.Seconds(present.Open(timeScale: 0.8f) * PresentOpenShare, _unpacking.Token);
+            await Wait.Seconds(present.Open(timeScale: 0.8f, hasCoins) * PresentOpenShare, _unpacking.Token);
             burst.ActiveSelf = true;
             _opened = present;
         }
@@ -214,6 +215,9 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         float end = Math.Max(main.Count, additional.Count) * RewardItemDatabase.DelayBetweenRewardsAppear + FadeTime;
         _tapToContinueText.TweenAlpha(1, TextAppearDuration).After(end);
         if (main.Count == 0 || additional.Count == 0) Describe(end);
+        if (main.Count == 0) return;
+        _mainRewardText.Text = _params.MainRewardDescription;
+        _mainRewardText.TweenAlpha(1, TextAppearDuration).After(end);
     }
 
     void Describe(float delay)
@@ -288,6 +292,8 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         foreach (var cell in _itemPresenters) Engine.Current.Tweens.Kill(cell.Node, complete: true);
         Engine.Current.Tweens.Kill(_tapToContinueText);
         _tapToContinueText.TweenAlpha(0, FadeTime);
+        Engine.Current.Tweens.Kill(_mainRewardText);
+        _mainRewardText.TweenAlpha(0, FadeTime);
         _descriptionPanel.TweenAlpha(0, TextAppearDuration);
         _background.TweenAlpha(0, FadeTime);
         _titleTypeAnimation.Hide();

@@ -36,12 +36,8 @@ public class BankItemPresenter : BaseViewCoreController
     }
 
     public static string GetPriceText(BankGoods goods) => goods.IsAvailable()
-        ? GetPriceText(goods.Price, goods.Currency)
+        ? LocalizationManager.FormatPrice(goods.Price, goods.Currency)
         : ScriptLocalization.Moneybox_window_button_unavailable;
-
-    /// <summary>Returns "4.99 USD", or "4,99 USD" in languages that use a comma.</summary>
-    public static string GetPriceText(decimal price, string currency) =>
-        $"{LocalizationManager.FormatNumber(price, "0.##")}\u00a0{currency}";
 
     static string GetMoneyText(BankGoods goods) =>
         goods.RewardModel?.GetRewardByType(RewardType.money) is { Value: var coins } ? LocalizationManager.FormatNumber(coins) : "";

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using analytics;
 using core;
@@ -10,22 +9,23 @@ using engine.ui.controls;
 using model.config;
 using rewards;
 using views;
-using views.kit.recipes;
 
 namespace shop;
 
 /// <summary>The player's coins, without those that are still flying to the counter, and a button for buying more.</summary>
 public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewardFlyTargetProvider
 {
+    const float CountTime = 1;
+
     [Bound] Label _value;
     [Bound] Button _addButton;
     [Bound] Node _rewardFlyTarget;
 
+    /// <summary>The displayed number.</summary>
+    long? _shown;
+
     /// <summary>Set by the window that uses the panel.</summary>
     public HardCurrencyParameters? CustomParameters { get; set; }
-
-    /// <summary>Lets other code animate the number.</summary>
-    public Label Text => _value;
 
     /// <summary>Target for coins that fly to the panel.</summary>
     public Node RewardFlyTarget => _rewardFlyTarget;
@@ -43,6 +43,14 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
         _value.Node.PunchScale(new Vector2(0.4f), 0.5f, vibrato: 6);
     }
 
+    /// <summary>Counts up from the displayed number. A lower one is shown at once.</summary>
+    public void CountTo(long amount, float seconds)
+    {
+        Engine.Current.Tweens.Kill(_value);
+        if (_shown is { } shown && shown < amount) To.Value(() => shown, Display, amount, seconds, _value);
+        else Display(amount);
+    }
+
     public override void Reload() => SetPlusButtonState(true);
 
     protected override void PrepareLinks()
@@ -56,15 +64,10 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
 
     protected override void OnDestroy() => SystemController.User.money.ViewMoneyAmountChanged -= ShowAmount;
 
-    /// <summary>Counts up from the displayed number. A lower amount is shown at once.</summary>
-    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0)
-    {
-        int amount = SystemController.User.money.GetViewValue(MoneyData.Types.Hard);
-        Engine.Current.Tweens.Kill(_value);
-        if (int.TryParse(_value.Text, CultureInfo.InvariantCulture, out int shown) && shown < amount)
-            ReadyToUseAnimations.AnimateTextValueChange(_value, shown, amount);
-        else _value.Text = amount.ToString(CultureInfo.InvariantCulture);
-    }
+    void ShowAmount(MoneyData.Types type = MoneyData.Types.Hard, int old = 0, int now = 0) =>
+        CountTo(SystemController.User.money.GetViewValue(MoneyData.Types.Hard), CountTime);
+
+    void Display(long amount) => _value.Text = LocalizationManager.FormatNumber((_shown = amount).Value);
 
     void ShowBank()
     {

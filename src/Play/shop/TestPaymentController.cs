@@ -1,3 +1,4 @@
+using core;
 using services.store;
 
 namespace shop;
@@ -6,7 +7,7 @@ namespace shop;
 public static class TestPaymentController
 {
     public static async Task<BillingResponseCodes> Ask(StoreProduct product) =>
-        await TestSheetController.Ask("TestPayment", BankItemPresenter.GetPriceText(product.Price, product.Currency)) switch
+        await TestSheetController.Ask("TestPayment", LocalizationManager.FormatPrice(product.Price, product.Currency)) switch
         {
             TestAnswer.Succeeded => BillingResponseCodes.OK,
             TestAnswer.Failed => BillingResponseCodes.ERROR,

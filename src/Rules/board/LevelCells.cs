@@ -30,7 +30,7 @@ static class LevelCells
                 hasCarpet = level.carpets.Contains(i),
                 zone = level.zones.FindIndex(zone => zone.Contains(i)),
             };
-            // The top-left cell of an obstacle has prepared the others.
+            // The other cells of a two-by-two obstacle take their type from its top-left cell.
             var baseIndex = FindBase(cells, i, level.fieldWidth);
             if (baseIndex >= 0) cell.type = cells[baseIndex]!.type;
             else if (cell.Is2By2) baseIndex = i;

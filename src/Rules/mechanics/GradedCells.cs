@@ -29,7 +29,7 @@ public static class GradedCells
         var type = core.Cells[index]!.type;
         var result = TakeGrade(core, index, delay);
         var data = core.Cells[index]!.GetData(true);
-        // Recorded games know statues by a command of their own.
+        // Recorded games have a separate command for statues.
         if (type == GameFieldCellData.TYPE.STATUE) core.Effects?.Obstacles.UpdateStatue(index, data, delay);
         else core.Effects?.Obstacles.UpdateObstacle(index, type, data, delay);
         return result;

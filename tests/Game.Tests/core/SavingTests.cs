@@ -67,6 +67,7 @@ public sealed class SavingTests : IDisposable
     }
 
     /// <param name="damage">Replacement for a letter of the text, or the way in which the file is cut.</param>
+    /// <param name="missingSums">Beginning of the lines that older games did not store with the checksums, or null if the save is from this one.</param>
     [Theory]
     [InlineData("\"value\":6", "\"value\":4")]
     [InlineData("\"value\":6", "\"value\":60")]
@@ -76,7 +77,9 @@ public sealed class SavingTests : IDisposable
     [InlineData("\"userProfile\"", null)]
     [InlineData("\"value\":6", "\"vale\":6")]
     [InlineData("\"stars\":{\"received\":6,\"value\":6},", "")]
-    public void A_damaged_state_only_loses_progress_since_the_previous_save(string text, string? damage)
+    [InlineData("\"value\":6", "\"value\":2", "saved")]
+    [InlineData("\"MaxCompletedMatch3Level\"", "\"MaxComplepedMatch3Level\"", "")]
+    public void A_damaged_state_only_loses_progress_since_the_previous_save(string text, string? damage, string? missingSums = null)
     {
         using (var game = new RunningGame(_folder).Start())
         {
@@ -90,6 +93,8 @@ public sealed class SavingTests : IDisposable
         int place = whole.IndexOf(text, StringComparison.Ordinal);
         string damaged = damage == null ? whole[..place] : whole.Remove(place, text.Length).Insert(place, damage);
         File.WriteAllText(StateFile, damaged, Encoding.Latin1);
+        string sums = StateFile + ".sums";
+        if (missingSums != null) File.WriteAllLines(sums, File.ReadAllLines(sums).Where(line => !line.StartsWith(missingSums, StringComparison.Ordinal)));
         using (var game = new RunningGame(_folder).Start()) Assert.InRange(User.stars.GetValue(), 5, 6);
         Assert.Equal(damaged, File.ReadAllText(StateFile + ".damaged", Encoding.Latin1));
     }

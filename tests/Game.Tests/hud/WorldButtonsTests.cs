@@ -1,7 +1,9 @@
+using engine.text;
 using engine.ui.controls;
 using hud;
 using match3.model;
 using model.config;
+using model.user;
 using tests.events;
 using views.colors;
 
@@ -10,16 +12,22 @@ namespace tests.hud;
 /// <summary>The buttons at the bottom of the world.</summary>
 public sealed class WorldButtonsTests : IDisposable
 {
+    const int LifeTime = 1_800_000;
+
     readonly RunningGame _game = new();
 
     public WorldButtonsTests()
     {
         foreach (string view in new[]
         {
-            nameof(UiPanel.HudBottomPanel), "IconsHub", nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton),
+            nameof(UiPanel.HudBottomPanel), "IconsHub", nameof(UiPanel.PlayButtonContainer), nameof(UiPanel.PlayButton), nameof(UiPanel.LivesPanel),
         })
             _game.Content["gui", view] = AuthoredViews.Find(view);
-        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel { Match3Levels = new Match3Levels { Quantity = 3 } });
+        _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
+        {
+            Match3Levels = new Match3Levels { Quantity = 3 },
+            LivesModel = new LivesModel { Lives = { [LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = LifeTime } } },
+        });
         string level = File.ReadAllText(AuthoredViews.FindFile("levels/1.level"));
         _game.Content["", "Levels/2.json"] = LevelText.Compile(level).json;
         _game.Content["", "Levels/3.json"] = LevelText.Compile("difficulty hard\n" + level).json;
@@ -65,6 +73,22 @@ public sealed class WorldButtonsTests : IDisposable
         _game.StepUntil(() => loading.IsCompleted);
         _game.Step(2);
         Assert.Equal(ColorCode.Pink, colors.Color);
+    }
+
+    [Fact]
+    public void A_life_appears_as_soon_as_it_is_due()
+    {
+        var pool = RunningGame.System.User.additionalLives.GetLifeData(LifeDataType.Default);
+        (pool.Value, pool.LastSpentLifeTimer) = (0, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        RunningGame.System.ViewManager.Show(UiPanel.LivesPanel);
+        // Until then, the time is shown next to them.
+        _game.Step(60 * 6);
+        Assert.Equal("0", Read());
+        pool.LastSpentLifeTimer -= LifeTime;
+        _game.Step(60);
+        Assert.Equal("1", Read());
+
+        string Read() => _game.Find(nameof(UiPanel.LivesPanel))!.FindActive("amount")!.Require<Label>().Text;
     }
 
     void Join(Feature feature)

@@ -22,6 +22,8 @@ public sealed class EventTests : IDisposable
 
         for (int i = 0; i < 8; i++) Assert.True(_served.Wait(Events.EventProgress(race.id!, row.session_id!, 1)));
         Assert.Equal(("player", 8), (GetBoard()[0].user_id, GetBoard()[0].score));
+        // However fast the player is, somebody is close behind.
+        Assert.InRange(GetBoard()[1].score, 6, 7);
 
         // The others arrive too, and stop there.
         _served.Now += TimeSpan.FromHours(12);

@@ -31,10 +31,10 @@ sealed class ServedGame : TimeProvider, IDisposable
     }
 
     /// <summary>
-    /// Days until a race starts on the servers, where nine events take turns. Tests of events start on this day: on others, an event could end during a
+    /// Days until a race starts on the servers, where eight events take turns. Tests of events start on this day: on others, an event could end during a
     /// test.
     /// </summary>
-    public static int DaysUntilRace => (10 - (DateTimeOffset.UtcNow - DateTimeOffset.UnixEpoch).Days % 9) % 9;
+    public static int DaysUntilRace => (9 - (DateTimeOffset.UtcNow - DateTimeOffset.UnixEpoch).Days % 8) % 8;
 
     public RunningGame Game { get; private set; }
     public string Address => _servers.Address;
@@ -72,14 +72,35 @@ sealed class ServedGame : TimeProvider, IDisposable
     /// <summary>Stores a state for the account, as if sent by another computer.</summary>
     public void Put(string account, string device, string state)
     {
-        using var connection = new SqliteConnection($"Data Source={Path.Combine(_folder, "servers", "servers.db")}");
-        connection.Open();
+        using var connection = OpenServers();
         using var command = connection.CreateCommand();
         command.CommandText = "INSERT INTO states (account, device, revision, state) VALUES (@account, @device, 1000, @state)";
         command.Parameters.AddWithValue("@account", account);
         command.Parameters.AddWithValue("@device", device);
         command.Parameters.AddWithValue("@state", state);
         command.ExecuteNonQuery();
+    }
+
+    /// <summary>Returns everything that the servers store, as lines of the form <c>table: value|value</c>.</summary>
+    public List<string> ReadServers()
+    {
+        using var connection = OpenServers();
+        return
+        [
+            .. from table in Read("SELECT name FROM sqlite_master WHERE type = 'table'")
+               from row in Read($"SELECT * FROM {table}")
+               select $"{table}: {row}",
+        ];
+
+        List<string> Read(string query)
+        {
+            using var command = connection.CreateCommand();
+            command.CommandText = query;
+            using var rows = command.ExecuteReader();
+            List<string> result = [];
+            while (rows.Read()) result.Add(string.Join('|', Enumerable.Range(0, rows.FieldCount).Select(rows.GetValue)));
+            return result;
+        }
     }
 
     /// <inheritdoc cref="Wait{T}"/>
@@ -103,6 +124,13 @@ sealed class ServedGame : TimeProvider, IDisposable
             asking = ask();
             return false;
         });
+    }
+
+    SqliteConnection OpenServers()
+    {
+        var connection = new SqliteConnection($"Data Source={Path.Combine(_folder, "servers", "servers.db")}");
+        connection.Open();
+        return connection;
     }
 
     public override DateTimeOffset GetUtcNow()

@@ -1,11 +1,13 @@
 using System.Security.Cryptography;
 using System.Text;
 using account;
+using analytics;
 using backend;
 using engine.tasks;
 using model.config;
 using model.user;
 using server;
+using support;
 
 namespace tests.server;
 
@@ -222,6 +224,31 @@ public sealed class StateSyncTests
         served.Game.StepUntil(() => Ask() == null);
 
         UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));
+    }
+
+    [Fact]
+    public void A_deleted_player_is_deleted_on_the_servers_too()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        PlayElsewhere(served);
+        var requests = ServedGame.Requests;
+        served.Wait(requests.ProfileRequestController.SendProfile());
+        Assert.True(served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
+        Assert.True(served.Wait(new SupportRequestController(requests).Send("Where is my fourth leaf?")));
+        served.Wait(requests.EventsRequestController.StartEvent(served.Wait(requests.EventsRequestController.GetEventsAsync())![0].id!));
+        string publicId = new Guid(SHA256.HashData("player"u8).AsSpan(0, 16)).ToString();
+        var tables = FindPlayer().Select(static row => row[..row.IndexOf(':')]).ToHashSet();
+        Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clans" }, tables);
+
+        // The newest progress is still on its way.
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.True(served.Wait(RunningGame.System.UserController.DeleteState(StatisticController.SendDeleteUserEventAsync)));
+        served.Game.Step(60);
+        Assert.Empty(FindPlayer());
+
+        IEnumerable<string> FindPlayer() => served.ReadServers().Where(row =>
+            new[] { "|player|", "user_id=player&", publicId, "this-computer", Account, "Three Leaves" }.Any($"{row.Replace(": ", ": |")}|".Contains));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public class Selectable : Component, IPointerDown, IPointerUp, IPointerHover, IS
     /// <summary>Whether the control reacts, considering its own switch and the canvas groups above it.</summary>
     public virtual bool IsInteractable() => _interactable && CanvasGroup.AllowsInteraction(Node);
 
-    /// <summary>Code may call it, too, to press the control as a player would.</summary>
+    /// <summary>Code can also call this, to press the control as a player would.</summary>
     public virtual void OnPointerDown(PointerEvent pointer)
     {
         if (pointer.Button != 0 || !IsInteractable()) return;

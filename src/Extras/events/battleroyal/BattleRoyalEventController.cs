@@ -90,7 +90,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <summary>Called by the scene to check whether the player is still in the battle.</summary>
     public void CheckTimesUp()
     {
-        if (IsTimeUp) Fall();
+        if (IsTimeUp) Fall(isLate: true);
     }
 
     /// <summary>Opens the event's scene.</summary>
@@ -189,7 +189,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <summary>Time only runs out for players who have not arrived.</summary>
     protected override void OnSessionTimeUp()
     {
-        if (!HasWon) Fall();
+        if (!HasWon) Fall(isLate: true);
     }
 
     protected override IEnumerable<BubbleNotification> ChooseRemarks()
@@ -280,9 +280,9 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
 
     static void SendPostEvent(string state) => Features.Get<NotificationController>().SendPostEvent("Lava", ("State", state));
 
-    void Fall()
+    void Fall(bool isLate = false)
     {
-        (Data.State, Data.FailNotif) = (SessionState.Fail, true);
+        (Data.State, Data.FailNotif, Data.IsLate) = (SessionState.Fail, true, isLate);
         SaveData();
     }
 }

@@ -9,13 +9,14 @@ using views;
 
 namespace events.battleroyal;
 
-/// <summary>Shows that the player has fallen into the lava. A tap then leads back to the town.</summary>
+/// <summary>Shows why the player has fallen into the lava. A tap then leads back to the town.</summary>
 public sealed class BattleRoyalLosePanel : BaseUIController, IPointerClick
 {
     /// <summary>Seconds until the player can leave, and seconds before taps count.</summary>
     const float FallTime = 2.5f, TapDelay = 0.3f;
 
     [Bound] Node _tapToContinue;
+    [Bound] Localize _reason;
     BattleRoyalEventController? _controller;
     bool _canClose;
 
@@ -31,6 +32,7 @@ public sealed class BattleRoyalLosePanel : BaseUIController, IPointerClick
     protected override void PrepareLinks()
     {
         _controller = Features.Find<BattleRoyalEventController>();
+        if (_controller is { Data.IsLate: true }) _reason.Term = "lava_desc_lose";
         _controller?.Settle();
         new Sequence().WithTarget(this)
             .InsertCall(FallTime, () => _tapToContinue.ActiveSelf = true)

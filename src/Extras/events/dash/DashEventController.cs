@@ -128,7 +128,7 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;
     protected override float GetAdditionalPanelOffsetY() => -23;
-    protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("DailyQuest_reward_down_text_stage6");
+    protected override string GetRewardsAdditionalDescription(int place) => LocalizationManager.GetTranslation("lightning_reward_text");
     protected override RewardCharacterAsset? GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VozezaRewardCharacterAsset;
 
     /// <summary>Adds the remaining minutes to remarks that mention them.</summary>

@@ -2,7 +2,7 @@ using engine.scene;
 
 namespace events.moneybox;
 
-/// <summary>A stage of the piggy bank, with its price or a mark if it is reached.</summary>
+/// <summary>A stage of the piggy bank: the number of coins that it takes, or a mark once they are in.</summary>
 public sealed class MoneyBoxCoin : Component
 {
     [Bound] Node _text, _checkmark;

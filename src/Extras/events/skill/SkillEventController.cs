@@ -237,6 +237,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     {
         RewardModel = reward, RewardSource = RewardSource.SKILL_EVENT_LEVEL, LongRewardsEndWaiting = true,
         RewardTextType = isTop ? RewardTextType.GrandPrize : RewardTextType.WellDone,
+        MainRewardDescription = isTop ? LocalizationManager.GetTranslation("SkillEvent_TopReward") : "",
         RewardsWindowVFXTypes = isTop ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
         PresentType = isTop ? PresentType.Present_4 : PresentType.Present_3,
     }, needWindow: true, new RewardStatisticData("skill", id), withHideWindow: Views.IsShowing(Proto.MainWindow) ? Proto.MainWindow : Window.Empty,

@@ -1,18 +1,22 @@
+using core;
 using engine.scene;
 using engine.text;
 using events.server;
+using model.config;
 
 namespace events.tournament;
 
-/// <summary>Invites the player to the Pineapple Cup, until they win a level.</summary>
+/// <summary>Invites the player to the Pineapple Cup or the Pineapple Party, until they win a level.</summary>
 public sealed class Tournament2QualificationWindowController : TournamentQualificationWindowController
 {
-    [Bound] Label _title;
+    [Bound] Label _title, _description;
 
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
         base.HandleArguments(competition);
         Tournament2EventController.ShowTitle(_title);
+        if (Competition is { Model.Type: ServerEventType.AnanasTournament })
+            _description.Text = LocalizationManager.GetTranslation("pineapple_party_preview_text");
     }
 
     protected override void Play()

@@ -40,6 +40,9 @@ public sealed class BattleRoyalData : SessionEventData<BattleRoyalModel>
     public bool FailNotif;
     public bool LevelCompleteNotif;
 
+    /// <summary>Whether the player has fallen because the time was up, and not because of a lost level.</summary>
+    public bool IsLate;
+
     public bool LastLevelIsBonus;
 
     /// <summary>Whether a level of the crossing is being played. Closing the game during it counts as a loss.</summary>

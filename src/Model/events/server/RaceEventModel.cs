@@ -4,7 +4,7 @@ using model.content;
 
 namespace model.events.server;
 
-/// <summary>Races between a few players. The first to win the required number of levels finishes first.</summary>
+/// <summary>Races between a few players. Whoever is the first to win the required number of levels comes first.</summary>
 [MessagePackObject]
 public sealed class RaceEventModel : ServerEventModelBase
 {

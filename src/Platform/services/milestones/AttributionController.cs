@@ -67,7 +67,7 @@ public sealed class AttributionController(IAttributionService service) : Milesto
 
     static void Save() => SystemController.UserController?.SaveUserData().Forget();
 
-    /// <summary>Ids start again when they are used up.</summary>
+    /// <summary>Returns the next id. After the highest one, they start again at 1.</summary>
     static int TakeNextId()
     {
         var preferences = Engine.Current.Preferences;

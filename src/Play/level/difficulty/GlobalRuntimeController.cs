@@ -28,7 +28,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
 
     UserGlobalRuntimeData Data => _user.userGlobalRuntimeData;
 
-    /// <summary>The player's progress: stages 1 and 2 have their own difficulty.</summary>
+    /// <summary>The stage of the winning streak: 0 changes nothing, 1 and 2 have their own difficulty.</summary>
     int Stage => Data.completedLevelsWithoutLoose >= Model.secondAdjustmentAfterCompletedLevels ? 2
         : Data.completedLevelsWithoutLoose >= Model.firstAdjustmentAfterCompletedLevels ? 1
         : 0;
@@ -44,7 +44,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
     public void Init()
     {
         if (!Model.available) return;
-        // A level that was still open when the game closed is lost, and a player who has restarted has no wins yet.
+        // A level that was still open when the game closed counts as lost, and a player who has begun all over again has no wins yet.
         if (Data.levelIsOpened || Data.completedLevelsWithoutLoose > 0 && _user.MaxCompletedMatch3Level < Model.availableAtLevel) DropProgress();
         Data.levelIsOpened = false;
         if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);

@@ -10,7 +10,7 @@ public interface ICanAdjustMatch3Difficult
     /// <summary>Returns its name in statistics.</summary>
     string GetSourceName();
 
-    /// <summary>Returns the wanted adjustment. The highest priority wins; -1 means none.</summary>
+    /// <summary>Returns the wanted adjustment and its priority. The highest one wins; a priority of -1 never does.</summary>
     (Adjustment Adjustment, int Priority) GetAdjustmentAndPriority();
 
     /// <summary>Called when its adjustment applies to the new attempt.</summary>

@@ -45,13 +45,17 @@ public sealed class QuestionaryController : BaseController, IDisposable
 
     void OnSceneShown(Scene scene)
     {
-        if (Model is { Active: true, BasePool: { } pools } && ViewManager.IsSceneIsMeta(scene)) TryShowQuestionary(pools);
+        if (Model is { Active: true, BasePool: { } pools } && IsInTown()) TryShowQuestionary(pools, IsInTown);
     }
 
-    static void TryShowQuestionary(QuestionPoolsModel pools)
+    /// <summary>Elsewhere, a question would interrupt a story.</summary>
+    static bool IsInTown() => SystemController.ViewManager.CurrentScene == ViewManager.BaseMetaScene;
+
+    static void TryShowQuestionary(QuestionPoolsModel pools, Func<bool>? isWanted = null)
     {
         if (IsTooEarly() || FindQuestion(pools, GetProgress(pools)) is not { } question) return;
-        ActionSystemController.AddAction(Priority.ShowQuestionnaire, _ => Show(pools, question), blockByLimit: false, canInvokeWithoutDelay: true);
+        ActionSystemController.AddAction(
+            Priority.ShowQuestionnaire, _ => Show(pools, question), blockByLimit: false, canInvokeWithoutDelay: true, isWanted: isWanted);
     }
 
     static bool IsTooEarly() =>

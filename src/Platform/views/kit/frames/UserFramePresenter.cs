@@ -8,7 +8,8 @@ namespace views.kit.frames;
 /// <summary>A look of the frame around a player's portrait. Some show the player's skill, some shine.</summary>
 public sealed class UserFramePresenter : Component
 {
-    const int LowestShownLevel = 2, HighestShownLevel = 999;
+    /// <summary>Without a level, there is no badge.</summary>
+    const int LowestShownLevel = 1, HighestShownLevel = 999;
 
     /// <summary>The badge with the level from the tower.</summary>
     [Bound] Node? _skill;

@@ -1,0 +1,34 @@
+using backend.clans;
+using model.config;
+
+namespace backend;
+
+/// <summary>Deletes what the servers store about a player who asks for it.</summary>
+sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider time)
+{
+    /// <param name="user">The player's private id.</param>
+    /// <param name="device">The player's device, without hyphens. States that other devices have stored for the same accounts are deleted too.</param>
+    public void Delete(string user, string device)
+    {
+        if (user == "" || device == "") return;
+        string shown = HiddenId.Of(user);
+        if (clans.FindPlayer(shown) is { Clan: not "" } member) clans.Leave(member, ClanMessageType.PlayerLeft, time.GetUtcNow().ToUnixTimeSeconds());
+        // The senders of reports are sessions, or end with the id of a player.
+        database.Change(
+            """
+            DELETE FROM states WHERE replace(account, '-', '') = 'device ' || @2
+                OR account IN (SELECT account FROM states WHERE replace(device, '-', '') = @2);
+            DELETE FROM reports WHERE sender IN (SELECT id FROM sessions WHERE user = @0) OR substr(sender, instr(sender, ' ') + 1) IN (@0, @1);
+            DELETE FROM sessions WHERE user = @0;
+            DELETE FROM profiles WHERE user = @0;
+            DELETE FROM time_offsets WHERE user = @0;
+            DELETE FROM support WHERE user = @0;
+            DELETE FROM statistics WHERE instr(event, 'user_id=' || @0 || '&') > 0;
+            DELETE FROM clan_players WHERE id = @1;
+            DELETE FROM clan_requests WHERE player = @1;
+            DELETE FROM clan_lives WHERE receiver = @1;
+            DELETE FROM clan_messages WHERE @1 IN (player, target);
+            DELETE FROM clan_reports WHERE player = @1
+            """, user, shown, device);
+    }
+}
