@@ -38,9 +38,9 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.madeSpecials), nameof(UserData.shownBubbles), nameof(UserData.heardRemarks), nameof(UserData.announceData),
         nameof(UserData.adStateV2), nameof(UserData.dailyBonusData), nameof(UserData.dailyLevels), nameof(UserData.dailyQuests_v2),
         nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.userProfile), nameof(UserData.clansActive),
-        nameof(UserData.clansData), nameof(UserData.unansweredReports), $"{nameof(UserData.levelCapData)}.{nameof(LevelCapData.previewShown)}",
-        $"{Pools}.{nameof(AdditionalLifeData.Value)}", $"{Pools}.{nameof(AdditionalLifeData.LastSpentLifeTimer)}",
-        $"{Pools}.{nameof(AdditionalLifeData.OpenedLevelTime)}", $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
+        nameof(UserData.clansData), nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
+        $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
+        $"{Stamps}.{nameof(BattlePassData.endTimestamp)}", $"{Stamps}.{nameof(BattlePassData.isPaused)}",
         $"{Stamps}.{nameof(BattlePassData.alreadyShownFirstWindow)}", $"{Stamps}.{nameof(BattlePassData.progressWindowShown)}",
         $"{Stamps}.{nameof(BattlePassData.alreadyShownLastChanceWindow)}",
     ];
@@ -121,10 +121,16 @@ sealed class StateEndpoints(Database database)
     {
         var progress = RecordJson.Parse(state);
         foreach (var passing in Passing.SelectMany(path => progress.SelectTokens(path)).ToArray()) passing.Parent!.Remove();
+        // Lives come back by themselves. Only unlimited ones and a higher maximum count.
+        progress[nameof(UserData.additionalLives)] = new JArray(
+            new[] { nameof(AdditionalLifeData.EndlessTimer), nameof(AdditionalLifeData.MaxLivesCountAppend) }
+                .SelectMany(name => progress.SelectTokens($"{Pools}.{name}")).Where(static gain => gain.ToString() is not ("-1" or "0")));
         return progress;
     }
 
-    /// <summary>Removes the events from both states, and compares the runs that both contain. Others have begun or ended by themselves.</summary>
+    /// <summary>
+    /// Removes the events and the season from both states, and compares those that both contain. Others have begun or ended by themselves.
+    /// </summary>
     static bool HaveSameEvents(JObject one, JObject other)
     {
         return Remove(one).Join(Remove(other), GetRun, GetRun, JToken.DeepEquals).All(static isSame => isSame);
@@ -132,8 +138,9 @@ sealed class StateEndpoints(Database database)
         static JToken[] Remove(JObject progress)
         {
             const string all = nameof(UserData.newEvents);
-            JToken[] events = [.. progress.SelectTokens($"{all}.{nameof(Events.Active)}[*]")];
+            JToken[] events = [.. progress.SelectTokens($"{all}.{nameof(Events.Active)}[*]"), .. progress.SelectTokens(Stamps)];
             progress[all] = progress.SelectToken($"{all}.{nameof(Events.SkillLevel)}");
+            progress.Remove(Stamps);
             return events;
         }
 

@@ -303,7 +303,8 @@ public sealed class ClanServerTests : IAsyncLifetime
     [Fact]
     public async Task In_an_event_the_score_of_a_clan_is_the_sum_of_its_members()
     {
-        string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))[0]!["Id"]!;
+        string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))
+            .First(static clan => (int)clan["PlayersCount"]! < 25)["Id"]!;
         Assert.Single(await Enter("me", clan));
         string live = await FindEvent(InterClan, clan);
         Assert.Null((string?)await AskEvents("start", $"event_id={live}&user_id=stranger&clan_id={clan}"));
