@@ -1,6 +1,9 @@
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
+using model.events;
+using model.events.hub;
+using model.events.local;
 using model.requests;
 using model.user;
 using Newtonsoft.Json;
@@ -15,12 +18,31 @@ namespace backend;
 sealed class StateEndpoints(Database database)
 {
     const string Path = "/quillmere";
+    const string Pools = $"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.LivesDictionary)}.*";
+    const string Stamps = nameof(UserData.battlePassData);
 
-    /// <summary>Data that counts as the player's progress.</summary>
-    static readonly string[] Earned =
+    /// <summary>
+    /// Clocks, counters, settings, what the player has seen, and what begins by itself or is stored elsewhere on the servers. All other data is
+    /// progress, which must not get lost.
+    /// </summary>
+    static readonly string[] Passing =
     [
-        nameof(UserData.MaxCompletedMatch3Level), nameof(UserData.stars), nameof(UserData.money), nameof(UserData.quests), nameof(UserData.worldState),
-        nameof(UserData.boosters), nameof(UserData.start_boosters), nameof(UserData.collectiblesData),
+        nameof(UserData.saveTime), nameof(UserData.saveId), nameof(UserData.openedLevelTime), nameof(UserData.userTimeOffset),
+        nameof(UserData.tempUserTimeOffset), nameof(UserData.userTimeZoneOffset), nameof(UserData.statisticData), nameof(UserData.levelAttempts),
+        nameof(UserData.userLevelDifficultData), nameof(UserData.userGlobalRuntimeData), nameof(UserData.segmentationData), nameof(UserData.gameData),
+        nameof(UserData.version), nameof(UserData.ContentVersion), nameof(UserData.stateNeedValidate), nameof(UserData.stateValidated),
+        nameof(UserData.expansionsData), nameof(UserData.languagesData), nameof(UserData.CurrentLanguage), nameof(UserData.isActiveMusic),
+        nameof(UserData.isActiveSFX), nameof(UserData.isActiveVibration), nameof(UserData.IsActiveVibration), nameof(UserData.notificationIsActive),
+        nameof(UserData.alreadyRegisterNotification), nameof(UserData.needShowNotificationWindow), nameof(UserData.lastRateUsCheck),
+        nameof(UserData.rateUsWasShown), nameof(UserData.questionaryData), nameof(UserData.guiState), nameof(UserData.completedTutorials),
+        nameof(UserData.madeSpecials), nameof(UserData.shownBubbles), nameof(UserData.announceData),
+        nameof(UserData.adStateV2), nameof(UserData.dailyBonusData), nameof(UserData.dailyLevels), nameof(UserData.dailyQuests_v2),
+        nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.userProfile), nameof(UserData.clansActive),
+        nameof(UserData.clansData), nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
+        $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
+        $"{Stamps}.{nameof(BattlePassData.endTimestamp)}", $"{Stamps}.{nameof(BattlePassData.isPaused)}",
+        $"{Stamps}.{nameof(BattlePassData.alreadyShownFirstWindow)}", $"{Stamps}.{nameof(BattlePassData.progressWindowShown)}",
+        $"{Stamps}.{nameof(BattlePassData.alreadyShownLastChanceWindow)}",
     ];
 
     public void Map(IEndpointRouteBuilder routes)
@@ -88,10 +110,43 @@ sealed class StateEndpoints(Database database)
         return Results.Ok();
     }
 
-    /// <summary>Whether the player has made no progress between the two. Clocks and counters are ignored.</summary>
+    /// <summary>Whether the player has made no progress between the two.</summary>
     static bool IsSame(string one, string other)
     {
-        var (first, second) = (RecordJson.Parse(one), RecordJson.Parse(other));
-        return Earned.All(name => JToken.DeepEquals(first[name], second[name]));
+        var (first, second) = (ReadProgress(one), ReadProgress(other));
+        return HaveSameEvents(first, second) && JToken.DeepEquals(first, second);
+    }
+
+    static JObject ReadProgress(string state)
+    {
+        var progress = RecordJson.Parse(state);
+        foreach (var passing in Passing.SelectMany(path => progress.SelectTokens(path)).ToArray()) passing.Parent!.Remove();
+        // Lives come back by themselves. Only unlimited ones and a higher maximum count.
+        progress[nameof(UserData.additionalLives)] = new JArray(
+            new[] { nameof(AdditionalLifeData.EndlessTimer), nameof(AdditionalLifeData.MaxLivesCountAppend) }
+                .SelectMany(name => progress.SelectTokens($"{Pools}.{name}")).Where(static gain => gain.ToString() is not ("-1" or "0")));
+        return progress;
+    }
+
+    /// <summary>
+    /// Removes the events and the season from both states, and compares those that both contain. Others have begun or ended by themselves.
+    /// </summary>
+    static bool HaveSameEvents(JObject one, JObject other)
+    {
+        return Remove(one).Join(Remove(other), GetRun, GetRun, JToken.DeepEquals).All(static isSame => isSame);
+
+        static JToken[] Remove(JObject progress)
+        {
+            const string all = nameof(UserData.newEvents);
+            JToken[] events = [.. progress.SelectTokens($"{all}.{nameof(Events.Active)}[*]"), .. progress.SelectTokens(Stamps)];
+            progress[all] = progress.SelectToken($"{all}.{nameof(Events.SkillLevel)}");
+            progress.Remove(Stamps);
+            return events;
+        }
+
+        static (string?, string?, string?) GetRun(JToken record) => (Get(record, nameof(ActiveEventBase.id)),
+            Get(record, nameof(ActiveLocalEventBase<>.startTimestamp)), Get(record, nameof(ActiveLocalEventBase<>.cooldownTimestamp)));
+
+        static string? Get(JToken record, string name) => record.SelectToken(name)?.ToString();
     }
 }

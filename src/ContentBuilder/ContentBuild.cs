@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Xml.Linq;
 using builder.fonts;
 using builder.painting;
 using builder.sounds;
@@ -28,6 +29,10 @@ public sealed class ContentBuild
     readonly PictureSet _pictures;
     readonly SpritePainter _painter;
     readonly SortedDictionary<string, GroupDraft> _groups = new(StringComparer.Ordinal);
+
+    /// <summary>Every place where a view names a text.</summary>
+    readonly List<(string Term, string File, int Line)> _terms = [];
+
     SpriteRecipe? _icon;
 
     public ContentBuild(string content, string output, string cache)
@@ -55,7 +60,7 @@ public sealed class ContentBuild
         var singles = new SingleFiles(_content, Report);
         var configs = GroupOf(nameof(ResourceGroup.configs)).Content;
         new RecordStep(Path.Combine(_content, "records"), Report).Run(configs);
-        new TextStep(Path.Combine(_content, "texts"), Report).Run(configs);
+        new TextStep(Path.Combine(_content, "texts"), Report).Run(configs, _terms);
         var sounds = new SoundStep(Path.Combine(_content, "sounds"), _cache, Report);
         sounds.Read();
         singles.Add(SoundEventsData.AssetName, sounds.WriteTable());
@@ -112,7 +117,10 @@ public sealed class ContentBuild
         {
             string outermost = Path.GetRelativePath(folder, file).Split(Path.DirectorySeparatorChar)[0];
             string group = Enum.IsDefined(typeof(ResourceGroup), outermost) ? outermost : nameof(ResourceGroup.gui);
-            if (Xml.Load(file, Report) != null) GroupOf(group).Views.Add(Path.GetFileNameWithoutExtension(file));
+            if (Xml.Load(file, Report) is not { } view) continue;
+            GroupOf(group).Views.Add(Path.GetFileNameWithoutExtension(file));
+            _terms.AddRange(view.DescendantsAndSelf().Attributes()
+                .Where(static attribute => attribute.Name.LocalName.Split('.')[^1] == "term").Select(term => (term.Value, file, term.Line)));
         }
     }
 

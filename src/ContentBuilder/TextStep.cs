@@ -18,11 +18,14 @@ sealed partial class TextStep(string folder, Report report)
 
     readonly record struct Text(string Value, string File, int Line);
 
-    public void Run(GroupFile group)
+    /// <param name="used">Every place where a view names a text.</param>
+    public void Run(GroupFile group, IEnumerable<(string Term, string File, int Line)> used)
     {
         string list = Path.Combine(folder, LanguageList + ".json");
         if (!File.Exists(list) || Read(list, JArray.Load)?.ToObject<List<LanguageData>>() is not { Count: > 0 } languages) return;
         var all = ReadAll(languages[0]);
+        foreach (var (term, file, line) in used)
+            if (term != "" && !all.ContainsKey(term)) report.Add(file, line, $"there is no text '{term}'");
         foreach (var language in languages)
         {
             var own = language == languages[0] ? all : ReadAll(language);

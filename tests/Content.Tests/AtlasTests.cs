@@ -25,6 +25,10 @@ public sealed class AtlasTests
             var drawn = sprites[entry.Name];
             for (int y = 0; y < drawn.Height; y++)
                 Assert.Equal(drawn.Row(y), pixels.AsSpan(((top + y) * width + left) * 4, drawn.Width * 4));
+            if (drawn.Bytes.Length == 0) continue;
+            // Sprites placed edge to edge show no seam.
+            foreach (var (x, y) in new[] { (left - 1, top - 1), (left + drawn.Width, top + drawn.Height) })
+                Assert.Equal(drawn.Bytes[0], pixels[(y * width + x) * 4]);
         }
         double used = sprites.Values.Sum(static sprite => sprite.Bytes.Length);
         Assert.DoesNotContain(packer.Textures, static texture => int.IsPow2(texture.Width) || int.IsPow2(texture.Height));

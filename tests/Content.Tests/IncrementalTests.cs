@@ -1,4 +1,6 @@
 using builder;
+using builder.painting;
+using builder.sounds;
 
 namespace tests;
 
@@ -33,6 +35,15 @@ public sealed class IncrementalTests : IDisposable
         File.Delete(Path.Combine(_workshop.Content, "sprites/core/icons.xml"));
         _workshop.BuildAll();
         Assert.False(File.Exists(Path.Combine(_workshop.Output, "core/group")));
+    }
+
+    [Fact]
+    public void Changed_source_code_makes_everything_again()
+    {
+        var cache = new Cache(_workshop.Work);
+        // They differ only in the code that makes them.
+        byte[][] made = [.. new[] { typeof(SpritePainter), typeof(SoundStep), typeof(SpritePainter) }.Select((maker, i) => cache.Get(maker, "same", () => [(byte)i]))];
+        Assert.Equal([[0], [1], [0]], made);
     }
 
     [Theory]

@@ -36,10 +36,12 @@ public sealed class TextTests : IDisposable
         _workshop.Write("texts/en/a.json", "{ 'twice': 'A',\n 'depth': '{0} of {1} fathoms' }");
         _workshop.Write("texts/en/b.json", "{\n 'twice': 'B', 'number': 3 }");
         _workshop.Write("texts/eo/a.json", "{ 'depth': '{1}',\n 'unknown': 'C' }");
+        _workshop.Write("views/Lake.xml", "<Window title.term='depth'>\n<text term='width' /></Window>");
         Assert.Collection(_workshop.Build(),
             mistake => Assert.StartsWith("texts/en/b.json:2: ", mistake),
             mistake => Assert.StartsWith("texts/en/b.json:2: ", mistake),
             mistake => Assert.StartsWith("texts/eo/a.json:1: 'depth' needs the placeholders {0} {1}", mistake),
-            mistake => Assert.StartsWith("texts/eo/a.json:2: 'unknown' does not exist in the first language", mistake));
+            mistake => Assert.StartsWith("texts/eo/a.json:2: 'unknown' does not exist in the first language", mistake),
+            mistake => Assert.StartsWith("views/Lake.xml:2: there is no text 'width'", mistake));
     }
 }

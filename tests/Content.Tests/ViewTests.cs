@@ -1,14 +1,12 @@
 using System.Xml.Linq;
 using builder;
 using builder.sprites;
-using core;
 using engine;
 using engine.draw;
 using engine.templates;
 using engine.text;
 using hud;
 using model.config;
-using Newtonsoft.Json;
 using views;
 
 namespace tests;
@@ -39,11 +37,6 @@ public sealed class ViewTests : IDisposable
         BuiltContent.AddComponents(templates.Components);
         templates.Values.Add(sprites.GetValueOrDefault);
         AssertNone(templates.CheckAll());
-
-        var texts = Directory.EnumerateFiles(Path.Combine(Content, "texts", "en"))
-            .SelectMany(static file => JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!.Keys).ToHashSet();
-        var terms = templates.Names.SelectMany(name => templates.Find(name)!.AllBelow<Localize>(withInactive: true)).Select(static text => text.Term);
-        AssertNone(terms.Where(term => !texts.Contains(term)).Distinct());
 
         // Views that the game opens by name need a controller. Only the welcome window is opened before the others exist.
         AssertNone(

@@ -64,6 +64,17 @@ public class GoalTests
         Assert.Equal(expected == null ? [] : [expected.Value], board.Level.goals.Where(goal => goal.Reached > 0).Select(goal => goal.type));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_submarine_only_counts_with_its_crab(int crabs)
+    {
+        var board = Board(Goal(GOAL_TYPE.CRAB_IN_SUB, 5));
+        var submarine = new GameFieldChipData(ChipType.CRAB_IN_SUB) { additionalData = (uint)crabs };
+        board.Core.GoalsController.CollectChip(board.Core, submarine, 2, 0, 1);
+        Assert.Equal(crabs, board.Reached(0));
+    }
+
     [Fact]
     public void Keys_count_for_chests_and_bags_for_popcorn()
     {

@@ -12,6 +12,9 @@ public abstract class SteppedGame : IDisposable
     /// <summary>Long enough for a busy machine.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
+    /// <summary>Enough if the game has also run for this many frames, which is half an hour of play.</summary>
+    static readonly (TimeSpan Time, int Frames) EarlyEnd = (TimeSpan.FromSeconds(20), 30 * 60 * 60);
+
     static readonly PerGame<SteppedGame?> Present = new(static () => null);
 
     /// <summary>The game of this thread until it is disposed.</summary>
@@ -87,9 +90,9 @@ public abstract class SteppedGame : IDisposable
         var start = Stopwatch.StartNew();
         try
         {
-            while (!condition())
+            for (int frames = 0; !condition(); frames++)
             {
-                if (start.Elapsed > Patience) throw new TimeoutException($"The condition was not met. The log:\n{LogText}");
+                if (start.Elapsed > (frames < EarlyEnd.Frames ? Patience : EarlyEnd.Time)) throw new TimeoutException($"The condition was not met. The log:\n{LogText}");
                 Step();
                 Thread.Yield();
             }

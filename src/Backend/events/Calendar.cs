@@ -1,5 +1,6 @@
 using System.Globalization;
 using model.config;
+using model.events.server;
 using model.user;
 
 namespace backend.events;
@@ -10,14 +11,6 @@ namespace backend.events;
 sealed class Calendar
 {
     const long Day = 24 * 60 * 60, Length = 4 * Day;
-
-    /// <summary>Names of the adverts for clan events in the game.</summary>
-    static readonly Dictionary<ServerEventType, string> Adverts = new()
-    {
-        [ServerEventType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
-        [ServerEventType.ClanRuler] = "4b1e2d5e-5706-423c-87dd-d207d931af80",
-        [ServerEventType.InterClan] = "3a92ad9a-fc66-46b1-b7bb-e37d2516bbaf",
-    };
 
     /// <summary>The events in their order. Those with the same pictures take turns at one place, so that none seems to start again at once.</summary>
     readonly (string Id, ServerEventType Type, Contest Contest)[][] _places =
@@ -40,7 +33,7 @@ sealed class Calendar
         {
             var live = Get(day);
             var description = live.Describe();
-            if (live.IsForClans && !isInClan) (description.id, description.event_type) = (Adverts[live.Type], ServerType.Ad);
+            if (live.IsForClans && !isInClan) (description.id, description.event_type) = (GetAdvert(live.Type), ServerType.Ad);
             yield return description;
         }
     }
@@ -65,6 +58,9 @@ sealed class Calendar
 
     static LiveEvent Run((string Id, ServerEventType Type, Contest Contest) configured, long day) =>
         new($"{configured.Id}-{day}", configured.Type, day * Day, day * Day + Length, configured.Contest);
+
+    /// <summary>Every event for clans has an advert of the same name.</summary>
+    static string GetAdvert(ServerEventType type) => ServerEventAdverts.Names[Enum.Parse<ServerEventAdType>(type.ToString())];
 
     static Contest FindContest(ServerEventType type, int finish) => type switch
     {

@@ -85,7 +85,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     /// <summary>Called after the updates of every frame, until the time is up.</summary>
     protected virtual void OnLateUpdate() { }
 
-    protected virtual void TimesUp()
+    protected void StopUpdates()
     {
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         CoroutineHelper.Instance.OnLateUpdate -= OnLateUpdate;

@@ -91,6 +91,12 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         if (!OnPause() && CheckTimesUp()) TimesUp();
     }
 
+    /// <summary>
+    /// Called in every frame after the end, and ends the event. Override it if the player may still have something to see or to collect, and then call
+    /// <see cref="CompleteEvent(float, bool)"/>.
+    /// </summary>
+    protected virtual void TimesUp() => CompleteEvent();
+
     /// <summary>Called when the next run is due, although the player still has something to collect. Gives it, and ends the event.</summary>
     protected virtual void EndForNextRun() { }
 

@@ -40,7 +40,7 @@ public sealed class BankEventController(BankEventModel proto) : BaseLocalEventCo
 
     protected override void TimesUp()
     {
-        base.TimesUp();
+        StopUpdates();
         SendStatistic("bank_sale", "times_up", 0, "");
         Complete();
     }

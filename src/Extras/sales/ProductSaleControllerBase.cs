@@ -150,7 +150,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void TimesUp()
     {
-        base.TimesUp();
+        StopUpdates();
         SendStatistic(StatisticsSendName, "times_up");
         ActionSystemController.RemoveAction(WindowPriority);
         ActionSystemController.RemoveAction(Priority.MultipleSaleWindowAfterPurchase);

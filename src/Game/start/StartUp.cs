@@ -289,7 +289,10 @@ sealed class StartUp(SystemController game, BootScene boot)
             await game.StateConflictController.Auth(RecordJson.Write(game.User), start: !isRestart, force: isRestart, account, dontRestart: false);
         // The servers may have finished a save that the restart cancelled only after the first removal.
         foreach (string? account in guessable) await RemoveState(known, account);
-        if (game.User != known) await TakePlayer(game.User);
+        if (game.User == known) return;
+        // Before anything changes, the server learns that this computer continues from there.
+        await game.StateConflictController.SendState(RecordJson.Write(game.User), force: false, start: true, waiting: false);
+        await TakePlayer(game.User);
     }
 
     /// <summary>Replaces account ids that others could guess, after the server has deleted the data stored under the old ones.</summary>

@@ -6,12 +6,15 @@ namespace start;
 
 /// <summary>
 /// Corrects times in the player's state that are in the future, because the clock was ahead and has been corrected. Otherwise the game could wait for
-/// years. Such times are replaced by the current one.
+/// years. Such times are replaced by the current one. Those that no method here knows are found by their value.
 /// </summary>
 sealed class StoredMoments(UserData user, SystemModel now)
 {
     /// <summary>The longest duration of any present. A later end was saved while the clock was wrong.</summary>
     const long Longest = 40 * TimeUtility.MillisecondsInDay;
+
+    /// <summary>No event or present ends later than this, in milliseconds from now. No other number in the state is as large as a time.</summary>
+    const long Latest = 100 * TimeUtility.MillisecondsInDay, EndOfTimes = 10_000_000_000_000;
 
     public void PutRight()
     {
@@ -26,6 +29,8 @@ sealed class StoredMoments(UserData user, SystemModel now)
         if (user.questionaryData is { } questions) Past(ref questions.LastQuestionaryTime, now.ServerTime);
         Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
         Past(ref user.levelCapData.StartTimestamp, now.ServerTime);
+        long latest = Math.Max(now.ServerTime, now.LocalTime) + Latest;
+        RecordJson.ChangeNumbers(user, number => number > latest && number < EndOfTimes ? now.ServerTime : number);
     }
 
     void PutRightLives()

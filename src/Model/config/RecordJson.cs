@@ -1,5 +1,7 @@
+using System.Collections;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace model.config;
 
@@ -39,6 +41,34 @@ public static class RecordJson
             };
         using var reader = json.CreateReader();
         JsonSerializer.Create(settings).Populate(reader, record);
+    }
+
+    /// <summary>Replaces every 64-bit number that would be written, however deep in the record it is.</summary>
+    public static void ChangeNumbers(object record, Func<long, long> change)
+    {
+        switch (record)
+        {
+            case string:
+                break;
+            case IDictionary map:
+                foreach (object key in map.Keys.Cast<object>().ToArray())
+                {
+                    if (map[key] is long number) map[key] = change(number);
+                    else if (map[key] is { } value) ChangeNumbers(value, change);
+                }
+                break;
+            case IEnumerable items:
+                foreach (object item in items.OfType<object>()) ChangeNumbers(item, change);
+                break;
+            case not null when Appending.ResolveContract(record.GetType()) is JsonObjectContract contract:
+                foreach (var member in contract.Properties.Where(static member => member is { Ignored: false, Readable: true, Writable: true }))
+                {
+                    object? value = member.ValueProvider!.GetValue(record);
+                    if (value is long number) member.ValueProvider.SetValue(record, change(number));
+                    else if (value != null) ChangeNumbers(value, change);
+                }
+                break;
+        }
     }
 
     /// <summary>Throws if the text is not a JSON object.</summary>

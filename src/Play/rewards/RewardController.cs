@@ -33,12 +33,12 @@ public sealed class RewardController : BaseController
 
     static UserData User => SystemController.User;
 
-    /// <summary>Gives a reward that the current scene or window presents.</summary>
+    /// <summary>Gives a reward that the current scene or window presents. It then calls <see cref="ReleaseReward(RewardSource, float)"/>.</summary>
     /// <param name="forceRelease">Whether counters show it at once.</param>
     public void ApplyReward(RewardModel reward, RewardSource source, RewardStatisticData statisticData, bool forceRelease = false) =>
         ApplyReward(new RewardWindowParameter { RewardModel = reward, RewardSource = source }, needWindow: false, statisticData, forceRelease);
 
-    /// <param name="needWindow">Whether to show the rewards window, which also releases the reward.</param>
+    /// <param name="needWindow">Whether to show the rewards window, which also releases the reward. Otherwise the caller does.</param>
     /// <param name="forceRelease">Whether counters show it at once.</param>
     /// <param name="closedCallbackReceiver">Called when the window closes.</param>
     /// <param name="openAfter">The window that opens next.</param>

@@ -117,6 +117,7 @@ public sealed class ClanServerTests : IAsyncLifetime
     public async Task Members_can_only_do_what_their_role_allows_and_only_for_themselves()
     {
         string clan = await FoundWith("lead", "friend", "guest");
+        Assert.Empty(await Enter("beginner", clan, levels: 19));
         var ids = (await Ask("get", $"clan_id={clan}&user_id=guest&full=true"))[0]!["Players"]!.Select(static member => (string)member["Id"]!).ToArray();
         Assert.Contains("guest", ids);
         Assert.DoesNotContain("lead", ids);
@@ -302,12 +303,15 @@ public sealed class ClanServerTests : IAsyncLifetime
     [Fact]
     public async Task In_an_event_the_score_of_a_clan_is_the_sum_of_its_members()
     {
-        string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))[0]!["Id"]!;
+        string clan = (string)(await Ask("get", "min_level=20&min_players=12&allow_private=false&mode=0"))
+            .First(static clan => (int)clan["PlayersCount"]! < 25)["Id"]!;
         Assert.Single(await Enter("me", clan));
         string live = await FindEvent(InterClan, clan);
         Assert.Null((string?)await AskEvents("start", $"event_id={live}&user_id=stranger&clan_id={clan}"));
         string session = (string)(await AskEvents("start", $"event_id={live}&user_id=me&clan_id={clan}"))["session_id"]!;
         string own = $"event_id={live}&session_id={session}&user_id=me&clan_id={clan}";
+        Assert.Single(await Enter("friend", clan));
+        Assert.NotNull((string?)(await AskEvents("start", $"event_id={live}&user_id=friend&user_name=Friend&clan_id={clan}"))["session_id"]);
         _clock.Now += TimeSpan.FromHours(12);
         long before = await GetScore();
         using (var response = await PostEvents("profile/set-progress", $"{own}&progress=1000")) Assert.True(response.IsSuccessStatusCode);
@@ -315,6 +319,8 @@ public sealed class ClanServerTests : IAsyncLifetime
 
         var members = await AskEvents("get-leaderboard", own);
         Assert.Equal("me", (string?)members[0]!["user_id"]);
+        // Whoever knows a player's id can act for them.
+        Assert.Contains(members, static member => (string?)member["user_name"] == "Friend" && (string?)member["user_id"] != "friend");
         Assert.True(members.Count() > 12);
         Assert.Equal(before + 1000, members.Sum(static member => (long)member["score"]!));
 
@@ -354,7 +360,8 @@ public sealed class ClanServerTests : IAsyncLifetime
         Ask("create",
             $"clan_name={name}&description={description}&emblem={emblem}&type={type}&min_level=20&user_id={user}&user_name={user}&user_levels=50&{Look}");
 
-    Task<JToken> Enter(string user, string clan) => Ask("enter", $"clan_id={clan}&user_id={user}&name={user}&user_levels=50&{Look}");
+    Task<JToken> Enter(string user, string clan, int levels = 50) =>
+        Ask("enter", $"clan_id={clan}&user_id={user}&name={user}&user_levels={levels}&{Look}");
 
     async Task<string> GetShownId(string name, string clan, string asker) =>
         (string)(await Ask("get", $"clan_id={clan}&user_id={asker}&full=true"))[0]!["Players"]!.First(player => (string?)player["Name"] == name)["Id"]!;

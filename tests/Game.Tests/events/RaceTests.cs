@@ -141,6 +141,15 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
+    public void A_race_joined_while_the_clock_was_ahead_gives_way_to_the_current_one()
+    {
+        Join<RaceEventController>();
+        Pass(TimeSpan.FromDays(-9));
+        Wait(Game.ServerEventsController.HasAvailableEvents());
+        Assert.InRange(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp), Served.Now, Served.Now.AddDays(4));
+    }
+
+    [Fact]
     public void The_board_next_to_a_level_continues_from_its_last_visible_state()
     {
         Join<RaceEventController>();

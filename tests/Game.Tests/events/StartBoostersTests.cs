@@ -20,7 +20,7 @@ public sealed class StartBoostersTests : IDisposable
         _game.Start();
         var model = new StartBoostersEventModel
         {
-            Id = "row", Type = LocalEventType.StartBoosters,
+            Id = "row", Type = LocalEventType.StartBoosters, DurationInHours = 24, Conditions = new EventConditions(),
             StepsProto = { [0] = Step(), [1] = Step(TYPE.BOOSTER_1), [2] = Step(TYPE.BOOSTER_1, TYPE.BOOSTER_2) },
         };
         RunningGame.System.SystemModel.EventsModel.Events.Add(model);
@@ -54,6 +54,14 @@ public sealed class StartBoostersTests : IDisposable
         Event.Data.levelIsOpened = true;
         Event.Init();
         Assert.Equal(0, Event.GetCompletedSteps());
+    }
+
+    [Fact]
+    public void It_ends_when_its_time_is_up()
+    {
+        Event.SkipToEnd();
+        _game.Step(3);
+        Assert.Null(RunningGame.System.GameController.Find<StartBoostersEventController>());
     }
 
     void Begin()

@@ -169,6 +169,23 @@ public sealed class BackendServerTests : IAsyncLifetime
         Assert.Equal("no database", await File.ReadAllTextAsync(file + ".damaged"));
     }
 
+    [Fact]
+    public async Task A_failed_request_leaves_nothing_behind()
+    {
+        var database = new Database(Path.Combine(_folder, "requests.db"));
+        var failing = database.Do(() =>
+        {
+            Remember("half");
+            throw new InvalidOperationException();
+        });
+        await database.Do(() => Remember("whole"));
+        await Assert.ThrowsAsync<InvalidOperationException>(() => failing);
+        Assert.Equal(["whole"], database.Read("SELECT user FROM time_offsets", static row => row.GetString(0)));
+        await database.Close();
+
+        void Remember(string user) => database.Change("INSERT INTO time_offsets (user, seconds) VALUES (@0, 1)", user);
+    }
+
     async Task<string> Post(string path, string body)
     {
         using var response = await _client.PostAsync(path, new StringContent(body, Encoding.UTF8));

@@ -53,8 +53,12 @@ public sealed class EventTests : IDisposable
         for (int i = 0; i < 2; i++) Assert.True(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 2_000_000_000)));
         Assert.Equal(10_000_000, _served.Wait(Events.GetEventProfile(tournament.id!, row.session_id!))!.score);
 
-        _served.Now += TimeSpan.FromDays(5);
+        // Points can arrive late, but not after the prize has been taken.
+        _served.Now = DateTimeOffset.FromUnixTimeSeconds(tournament.startTime + tournament.duration + 60);
+        Assert.True(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 5)));
+        _served.Wait(Events.CompleteEvent(tournament.id!, row.session_id!, -1, -1));
         Assert.False(_served.Wait(Events.EventProgress(tournament.id!, row.session_id!, 5)));
+        _served.Now += TimeSpan.FromDays(5);
         Assert.Null(_served.Wait(Events.StartEvent(tournament.id!)));
         Assert.Equal(50, _served.Wait(Events.GetEventLeaderboard(tournament.id!, row.session_id!))!.Length);
     }

@@ -5,6 +5,7 @@ using analytics;
 using backend;
 using engine.tasks;
 using model.config;
+using model.events.local;
 using model.user;
 using server;
 using support;
@@ -147,6 +148,60 @@ public sealed class StateSyncTests
         Directory.Delete(copy, recursive: true);
     }
 
+    /// <summary>Nothing that the player has bought or won may be lost, but looking around on one computer must not lead to a question on the other.</summary>
+    [Fact]
+    public void Only_what_the_player_gained_elsewhere_counts_as_progress()
+    {
+        (string Name, Action<UserData> Change)[] changes =
+        [
+            ("stamps", static user => user.battlePassData.notUsedItemCount = 30),
+            ("keys", static user => user.HubEvents.keysData.Add(5, RewardSource.NONE)),
+            ("unlimited lives", static user => user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer = 60),
+            ("moves", static user => user.restoredMovesCount = 5),
+            ("shovels", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().CollectedPickaxesCount = 5),
+            ("a new day", static user => (user.saveTime, user.dailyQuests_v2, user.dailyLevels.lastDay) = (9, new DailyQuestsData { id = "next" }, 9)),
+            ("a life that came back", static user => user.additionalLives.GetLifeData(LifeDataType.Default).Value++),
+            ("a new event", static user => user.newEvents.Active.Add(new FunnyDucksEventData { id = "ducks", eventType = LocalEventType.FunnyDucks })),
+            ("the next run", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().startTimestamp = 9),
+            ("a new season", static user => (user.battlePassData.id, user.battlePassData.isInited) = ("next", true)),
+            ("a pool of lives", static user => user.additionalLives.GetLifeData(LifeDataType.Event)),
+            ("a lesson", static user => user.completedTutorials.Add("lesson")),
+        ];
+        using var served = new ServedGame();
+        User.newEvents.Active.Add(new TreasureEraEventData { id = "village", eventType = LocalEventType.TreasureEra });
+        string before = RecordJson.Write(User);
+        Assert.Equal("stamps, keys, unlimited lives, moves, shovels", string.Join(", ", changes.Where(Counts).Select(static change => change.Name)));
+
+        bool Counts((string Name, Action<UserData> Change) changed)
+        {
+            var other = RecordJson.Read<UserData>(before);
+            changed.Change(other);
+            served.Put($"account {changed.Name}", "another-computer", RecordJson.Write(other));
+            var answer = served.Wait(ServedGame.Requests.SyncRequestController.Auth(before, force: false, changed.Name));
+            return answer.WasConflict;
+        }
+    }
+
+    [Fact]
+    public void A_start_continues_with_goods_bought_elsewhere_and_keeps_the_replaced_state()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains(Account));
+        PlayElsewhere(served, static other =>
+        {
+            other.battlePassData.notUsedItemCount = 30;
+            return RecordJson.Write(other);
+        });
+        served.StartAgain();
+        Assert.True(User.battlePassData.notUsedItemCount == 30, served.Game.LogText);
+        Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
+
+        // The player has caught up, and can go on here without being asked.
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+    }
+
     [Fact]
     public void Testers_keep_states_by_name()
     {
@@ -221,6 +276,9 @@ public sealed class StateSyncTests
         Assert.NotNull(Ask());
         RunningGame.System.Restart(User).Forget();
         served.Game.StepUntil(() => User.userProfile.ServicesData.GetLastServiceData()!.ServiceId != guess);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite,
+                File.GetUnixFileMode(Path.Combine(served.Game.Engine.Application.KeyFolder, "account.key")));
         served.Game.StepUntil(() => Ask() == null);
 
         UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));

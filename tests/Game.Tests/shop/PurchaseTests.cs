@@ -70,6 +70,21 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal((1300, 1), (Money, User.statisticData.transactions));
     }
 
+    [Fact]
+    public void The_store_keeps_a_purchase_until_the_goods_are_saved()
+    {
+        using var game = Start(_folder);
+        var buying = Bank.BuyConsumable(Goods[0]);
+        game.StepUntil(() => game.Find("payButton") != null);
+        // A folder with the same name prevents the state from being written.
+        Directory.CreateDirectory(Path.Combine(_folder, "qm_state.json.new"));
+        game.Tap("payButton");
+        game.StepUntil(() => buying.IsCompleted);
+        game.Step(120);
+        Assert.Equal(1300, Money);
+        Assert.Contains(Goods[0].Receipt!, File.ReadAllText(Path.Combine(_folder, "test_store.json")));
+    }
+
     [Theory]
     [InlineData("closeButton", "USER_CANCELED")]
     [InlineData("refuseButton", "ERROR")]

@@ -22,6 +22,7 @@ public sealed class StoredMomentsTests : IDisposable
             version = 1_000_000, MaxCompletedMatch3Level = 1, dailyLevels = { lastDay = today + days }, dailyBonusData = { lastPlayDay = today + days },
             dailyQuests_v2 = { resetQuestTime = later }, clansData = new ClansData { StickerSendTime = later, ChatOpenTime = later / 1000 },
             additionalLives = { LivesDictionary = { [LifeDataType.Default] = new AdditionalLifeData { EndlessTimer = later } } },
+            newEvents = { offerReminderData = { lastReminderTime = later } },
         }));
         using var game = new RunningGame(_folder).Start();
         var user = RunningGame.System.User;
@@ -29,7 +30,7 @@ public sealed class StoredMomentsTests : IDisposable
         Assert.InRange(user.dailyBonusData.lastPlayDay, today - 1, today + 1);
         long soon = now + 2 * TimeUtility.MillisecondsInDay;
         Assert.All([user.dailyQuests_v2.resetQuestTime, user.clansData!.StickerSendTime, user.clansData.ChatOpenTime * 1000,
-            user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer], moment => Assert.InRange(moment, now - 1000, soon));
+            user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer, user.newEvents.offerReminderData.lastReminderTime], moment => Assert.InRange(moment, now - 1000, soon));
     }
 
     [Fact]

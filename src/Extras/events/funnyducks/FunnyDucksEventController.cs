@@ -152,7 +152,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     protected override void TimesUp()
     {
         if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
-        base.TimesUp();
+        StopUpdates();
         Collect();
         CompleteEvent();
         SaveData();

@@ -125,7 +125,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
     /// <summary>Keeps the event while rewards can be collected. An open window ends it when it closes.</summary>
     protected override void TimesUp()
     {
-        base.TimesUp();
+        StopUpdates();
         SendStatistic("ruler", "times_up");
         if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow);
         else if (!SystemController.ViewManager.IsVisited(Proto.MainWindow))

@@ -13,14 +13,6 @@ namespace events.server;
 /// <summary>Advertises active events for clans to players without one.</summary>
 public sealed class ServerEventsAdController() : BaseEventsController(ResourceSource.ServerEventsAd)
 {
-    /// <summary>Names of the adverts on the server.</summary>
-    static readonly Dictionary<ServerEventAdType, string> ServerNames = new()
-    {
-        [ServerEventAdType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
-        [ServerEventAdType.ClanRuler] = "4b1e2d5e-5706-423c-87dd-d207d931af80",
-        [ServerEventAdType.InterClan] = "3a92ad9a-fc66-46b1-b7bb-e37d2516bbaf",
-    };
-
     Task? _checking;
 
     static UserData User => SystemController.User;
@@ -54,7 +46,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
     {
         if (SystemModel.ServerEventsAdModel.Events.Find(model => model.Id == id) is not { } model) return false;
         Drop(id);
-        (model.ServerName, model.EndTime) = (ServerNames[model.Type], SystemModel.ServerTime + TimeUtility.MillisecondsInDay);
+        (model.ServerName, model.EndTime) = (ServerEventAdverts.Names[model.Type], SystemModel.ServerTime + TimeUtility.MillisecondsInDay);
         await Run(id, CreateControllerForEvent(model), isNew: true);
         return true;
     }
@@ -96,7 +88,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
         foreach (var model in SystemModel.ServerEventsAdModel.Events.ToArray())
         {
             if (IsDisposed || Clans.IsUserInClan() || !CanStart(model)) continue;
-            if (Array.Find(live, found => found.event_type == ServerType.Ad && found.id == ServerNames.GetValueOrDefault(model.Type)) is not { } found)
+            if (Array.Find(live, found => found.event_type == ServerType.Ad && found.id == ServerEventAdverts.Names.GetValueOrDefault(model.Type)) is not { } found)
                 continue;
             (model.ServerName, model.StartTimestamp, model.EndTime) = (found.id!, found.startTime * 1000, (found.startTime + found.duration) * 1000);
             if (model.EndTime > SystemModel.ServerTime) await Run(model.Id, CreateControllerForEvent(model), isNew: true);

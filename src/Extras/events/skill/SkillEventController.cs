@@ -179,7 +179,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
 
     protected override void TimesUp()
     {
-        base.TimesUp();
+        StopUpdates();
         SendStatistic("skill_event", "times_up");
         Settle();
     }

@@ -71,12 +71,6 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
         if (!OnPause()) Data.levelIsOpened = scene == Scene.Match3;
     }
 
-    protected override void TimesUp()
-    {
-        base.TimesUp();
-        CompleteEvent();
-    }
-
     /// <summary>Called when the player gives up a level, even if that costs no life.</summary>
     void GiveUp()
     {

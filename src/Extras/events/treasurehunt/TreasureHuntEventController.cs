@@ -105,7 +105,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
     protected override void TimesUp()
     {
         if (MTParams != null || IsArriving()) return;
-        base.TimesUp();
+        StopUpdates();
         SendStatistic("treasure_hunt", "times_up");
         if (Data.currentStep + Data.collectedGoals > 0) EventTimesUpWindowController.Announce(Title, Proto.Id);
         Complete();

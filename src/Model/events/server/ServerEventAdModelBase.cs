@@ -45,6 +45,17 @@ public sealed class ClanRulerAdModel : ServerEventAdModelBase;
 [MessagePackObject]
 public sealed class InterClanAdModel : ServerEventAdModelBase;
 
+public static class ServerEventAdverts
+{
+    /// <summary>The servers' names for the adverts.</summary>
+    public static readonly IReadOnlyDictionary<ServerEventAdType, string> Names = new Dictionary<ServerEventAdType, string>
+    {
+        [ServerEventAdType.ClanCascade] = "dfb457a7-8a36-4d30-88b6-fcf2a7acac38",
+        [ServerEventAdType.ClanRuler] = "4b1e2d5e-5706-423c-87dd-d207d931af80",
+        [ServerEventAdType.InterClan] = "3a92ad9a-fc66-46b1-b7bb-e37d2516bbaf",
+    };
+}
+
 public enum ServerEventAdType : short
 {
     None = 0,
