@@ -23,6 +23,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     /// <summary>The kinds of icons in this panel, and their order.</summary>
     [Bound] Dictionary<string, int> _kinds;
 
+    /// <summary>Space between the last icon of a column and the drawer below it.</summary>
+    const float DrawerDistance = 10;
+
     [Bound] Node? _iconsParent;
     [Bound] CarouselComponent? _carousel;
 
@@ -37,6 +40,9 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 
     readonly List<EventIconPresenter> _presenters = [];
     Vector2? _fullScale;
+
+    /// <summary>Largest distance of the drawer from the top of the panel, if it is below the column.</summary>
+    float? _lowestDrawer;
 
     /// <summary>The icon that a tutorial points at.</summary>
     EventIconPresenter? _explained;
@@ -164,9 +170,10 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
         if (_carousel != null || _iconsParent is not { } column) return;
         _fullScale ??= column.Scale;
         LayoutStage.Rebuild(column);
-        // A drawer below the column does not move.
-        float height = _drawer is { Node: { ActiveSelf: true } handle } && handle.Parent == Node ? -handle.AnchoredPosition.Y : Node.Size.Y;
+        var handle = _drawer?.Node is { ActiveSelf: true } drawer && drawer.Parent == Node ? drawer : null;
+        float height = handle == null ? Node.Size.Y : _lowestDrawer ??= -handle.AnchoredPosition.Y;
         column.Scale = _fullScale.Value * Math.Min(height / Math.Max(column.Size.Y * _fullScale.Value.Y, 1), 1);
+        handle?.AnchoredPosition = handle.AnchoredPosition with { Y = -column.Size.Y * column.Scale.Y - DrawerDistance };
     }
 
     void EndExplanation()

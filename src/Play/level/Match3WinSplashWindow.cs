@@ -1,5 +1,6 @@
 using System.Collections;
 using analytics;
+using engine;
 using engine.input;
 using engine.scene;
 using engine.tasks;
@@ -16,7 +17,11 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
     /// <summary>Seconds before the sparks that follow the title, and seconds to fade everything out.</summary>
     const float EffectsDelay = 0.3f, LeaveTime = 0.25f;
 
-    [Bound] float _delayDuration = 2.2f, _showDelay = 0.1f, _skipDelay = 0.5f;
+    [Bound] float _delayDuration = 1.4f, _showDelay = 0.05f, _skipDelay = 0.4f;
+
+    /// <summary>Colour of the backdrop. The board stays bright.</summary>
+    [Bound] Color _shade = Color.White.WithAlpha(0.35f);
+
     [Bound] Node _animObjects;
     [Bound] TitleTextAnimation _titleTextAnimation;
     [Bound] List<Node> _vfx;
@@ -37,6 +42,7 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
     protected override void HandleArguments(Match3WinSplashWindowParams? argument)
     {
         _callbacks = argument;
+        SystemController.ViewManager.Get<BlockingBackgroundController>(UiPanel.BlockingBackground)?.SetCustomColor(_shade);
         _animObjects.ActiveSelf = false;
         foreach (var effect in _vfx) effect.ActiveSelf = false;
         if (SystemController.ViewManager.Get<BaseUIController>(UiPanel.Match3SettingsPanel) is { } settings) settings.Node.ActiveSelf = false;

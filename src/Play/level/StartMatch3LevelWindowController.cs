@@ -27,7 +27,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     const float StickerDelay = 0.6f;
 
     /// <summary>Number of places on the tray, including the drawer's handle.</summary>
-    const int PlacesOnTray = 8;
+    const int PlacesOnTray = 6;
 
     /// <summary>With more goals than this, all are smaller, so that the sticker of a hard level does not cover them.</summary>
     const int MostLargeGoals = 3;

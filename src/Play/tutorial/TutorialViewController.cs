@@ -26,6 +26,9 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     /// <summary>Distance between the bubble and the edges of the screen.</summary>
     const float EdgeMargin = 10;
 
+    /// <summary>Distance between the bubble and the text below it that asks for a tap.</summary>
+    const float TapDistance = 34;
+
     /// <summary>
     /// Smallest distances between the centre of a card and an edge of the screen: on the right, with room for its ribbon; on the left, without
     /// covering the goals.
@@ -109,6 +112,7 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         _bubble.ActiveSelf = true;
         _bubbleText.Text = LocalizationManager.GetTranslation(term);
         Place(_bubble, anchor, offset);
+        if (_tapToContinue.ActiveSelf) Place(_tapToContinue, _bubble.Position, new Vector2(0, -_bubble.Size.Y / 2 - TapDistance));
         SoundManager.Play(AudioClipType.speech_spawn, delay: 0.25f);
         _bubble.TweenScale(1, 0.3f).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
     }
@@ -147,8 +151,8 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     /// <summary>Moves a bubble, and keeps it within the screen.</summary>
     void Place(Node bubble, Vector2 anchor, Vector2 offset)
     {
-        var room = (Screen.Size - bubble.Size) / 2 - new Vector2(EdgeMargin);
-        bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, -room, room);
+        var room = Screen.Size / 2 - new Vector2(EdgeMargin);
+        bubble.LocalPosition = Vector2.Clamp(Node.ToLocal(anchor) + offset, bubble.Pivot * bubble.Size - room, room - (Vector2.One - bubble.Pivot) * bubble.Size);
     }
 
     SoftHole OpenHole(Vector2 place, Vector2 size)

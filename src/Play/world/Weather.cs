@@ -7,7 +7,7 @@ using engine.tasks;
 
 namespace world;
 
-/// <summary>Brings occasional showers to its territory while the player is there.</summary>
+/// <summary>Brings occasional showers to its territory while the player is there, but not while something is restored, chosen or talked about.</summary>
 public sealed class Weather : Component
 {
     /// <summary>Seconds in which the last drops fall.</summary>
@@ -20,9 +20,12 @@ public sealed class Weather : Component
     [Bound] Vector2? _water;
 
     /// <summary>Seconds between showers, and seconds that they last.</summary>
-    [Bound] FloatRange _pause = new(60, 150), _length = new(20, 35);
+    [Bound] FloatRange _pause = new(100, 200), _length = new(20, 35);
 
     static ParticleSystemController Effects => Features.Get<ParticleSystemController>();
+
+    /// <summary>Whether a window is open. Dialogues, choices and restorations are windows, too.</summary>
+    static bool IsSomethingOpen => BaseController.SystemController.ViewManager.IsShowingAnyWindow;
 
     protected override void OnFirstFrame() => Run(ComeAndGo());
 
@@ -37,11 +40,13 @@ public sealed class Weather : Component
         while (true)
         {
             yield return new Pause(Choose(_pause));
+            while (IsSomethingOpen) yield return null;
             var suns = Node.GetAbove<Territory>()?.Node.AllBelow<Sunshine>() ?? [];
             suns.ForEach(static sun => sun.Cloud(true));
             var shower = Begin(_kind, Node.Position);
             var splashes = _water is { } water ? Begin(_splash, water) : null;
-            yield return new Pause(Choose(_length));
+            double end = Engine.Current.Clock.Time + Choose(_length);
+            while (Engine.Current.Clock.Time < end && !IsSomethingOpen) yield return null;
             suns.ForEach(static sun => sun.Cloud(false));
             shower?.Stop();
             splashes?.Stop();

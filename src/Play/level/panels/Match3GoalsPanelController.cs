@@ -28,7 +28,10 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     const float CountInterval = 0.1f, ResizeTime = 0.3f;
 
     /// <summary>Seconds in which all saved moves are paid for, and seconds that each coin flies.</summary>
-    const float PaymentTime = 1, CoinFlightTime = 0.6f;
+    const float PaymentTime = 1, CoinFlightTime = 0.4f;
+
+    /// <summary>Largest number of coins that pay for saved moves, so that only a few fly at the same time.</summary>
+    const int CoinsLimit = 10;
 
     [Bound] Match3GoalPresenter _goalPrefab;
     [Bound] Node _goalsPanel, _turnsPanel, _frame, _addMovesAnimation, _addMovesVfx;
@@ -59,6 +62,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
     public float PayForMove(int move, int count)
     {
         float start = ResizeTime + move * Math.Min(CountInterval, PaymentTime / count);
+        int coins = Math.Min(count, CoinsLimit);
         Run(Pay());
         return start + CoinFlightTime;
 
@@ -66,6 +70,7 @@ public sealed class Match3GoalsPanelController : BaseMatch3UIController, IGoalPr
         {
             yield return new Pause(start);
             ShowMoves(count - move - 1);
+            if (move > 0 && move * coins / count == (move - 1) * coins / count) yield break;
             SoundManager.Play(AudioClipType.CoinDestruction);
             var coin = _savedMove.Node.Clone(_savedMove.Node.Parent);
             coin.ActiveSelf = true;

@@ -139,6 +139,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
         InputBlocked = false;
         level.NewAttempt();
+        level.LevelWin += _gameFieldViewController.Dance;
         Features.Get<LevelDifficultController>().CheckForHelp();
         SystemController.User.gameData!.LevelAttempts++;
         LifeController.SetLevelOpened(true);
@@ -206,6 +207,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
 
     void EndAttempt()
     {
+        SystemController.User.LevelData?.LevelWin -= _gameFieldViewController.Dance;
         _gameFieldTutorialController.Dispose();
         _gameFieldLogicController.Dispose();
     }

@@ -30,8 +30,11 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
     const int MostLoads = 5;
     const float PressTime = 0.15f, OpenStart = 0.9f, OpenTime = 0.5f;
 
+    /// <summary>Additional height of the picture of a restored territory, which needs no room for a button.</summary>
+    const float CompletedGrowth = 90;
+
     [Bound] Image _img, _frame, _checkMark, _blackout;
-    [Bound] Node _resizeElement, _loader, _flare;
+    [Bound] Node _resizeElement, _loader, _flare, _postcard, _caption;
     [Bound] Label _title, _number, _progressText;
     [Bound] ClipPlayer _lock;
     [Bound] Slider _progress;
@@ -165,7 +168,12 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
 
     void SetVisual(CardStatus status)
     {
-        if (status == CardStatus.Completed) _checkMark.Alpha = 1;
+        if (status == CardStatus.Completed)
+        {
+            _checkMark.Alpha = 1;
+            _postcard.Size += new Vector2(0, CompletedGrowth);
+            _caption.AnchoredPosition -= new Vector2(0, CompletedGrowth);
+        }
         _progress.Node.ActiveSelf = status == CardStatus.InProcess && !_isLevelCap;
         _blackout.Node.ActiveSelf = status == CardStatus.Locked && !_isLevelCap;
         _colorableWindow.SetColor(status == CardStatus.Locked && !_isLevelCap ? ColorCode.Orange : NumberColor);

@@ -22,7 +22,10 @@ public sealed class FlyAnimator : BaseAnimator
     /// <summary>Share of the growth that is reached at the pause.</summary>
     const float LiftGrowth = 0.7f;
 
-    const float ShadowAlpha = 0.3f;
+    const float ShadowAlpha = 0.16f;
+
+    /// <summary>Size in the air, compared to pieces on the board, and seconds to shrink to it. Otherwise it would look like one of them.</summary>
+    const float SizeInAir = 0.66f, ShrinkTime = 0.15f;
 
     /// <summary>The swing before the flight: backwards, or forwards if the target is on the other side.</summary>
     static readonly Vector2 Swing = new(-128, -64), ReverseSwing = new(256, 128);
@@ -62,6 +65,9 @@ public sealed class FlyAnimator : BaseAnimator
         _time += deltaTime;
         if (_time < FlightStart) ShowLift(Easing.Apply(Ease.OutQuad, Math.Min(_time / LiftTime, 1)), Math.Max(_time - LiftTime, 0) / DuckTime);
         else ShowFlight(Math.Min((_time - FlightStart) / Math.Max(_duration - FlightStart, 0.01f), 1));
+        // It reaches the panel in the size of its goal.
+        float size = float.Lerp(1, SizeInAir, Math.Min(Math.Min(_time, _duration - _time) / ShrinkTime, 1));
+        Transform.Scale *= Math.Clamp(size, SizeInAir, 1);
         IsComplete = _time >= _duration;
     }
 
