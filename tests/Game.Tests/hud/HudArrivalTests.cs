@@ -70,14 +70,14 @@ public sealed class HudArrivalTests : IDisposable
         Visit(Scene.World);
         var panel = RunningGame.System.ViewManager.Get<EventsIconsPanelController>(UiPanel.EventsPanel)!;
         string[] FindHidden() => [.. kinds.Where(kind => panel.GetIcon(kind)!.Node.GetAbove<EventsDrawer>() != null)];
-        Assert.Equal(["BattleRoyal", "SkillEvent"], FindHidden());
+        Assert.Equal(["Race", "FloralDash", "BattleRoyal", "SkillEvent"], FindHidden());
 
         var lessons = RunningGame.System.GameController.TutorialController;
         lessons.StartTutorial(new TutorialModel { id = "lesson" });
         panel.GetTutorialElement("SkillEvent");
-        Assert.Equal(["FloralDash", "BattleRoyal"], FindHidden());
+        Assert.Equal(["FunnyDucks", "Race", "FloralDash", "BattleRoyal"], FindHidden());
         _game.StepUntil(() => lessons.CurrentTutorial == null);
-        Assert.Equal(["BattleRoyal", "SkillEvent"], FindHidden());
+        Assert.Equal(["Race", "FloralDash", "BattleRoyal", "SkillEvent"], FindHidden());
 
         foreach (string kind in kinds[1..]) panel.FindHudMTElement(panel.GetIcon(kind)!.Source.Owner);
         Assert.Equal(["Ruler"], FindHidden());
