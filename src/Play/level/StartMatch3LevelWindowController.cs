@@ -132,7 +132,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
             if (LevelKind.Current.HasEvents)
             {
                 _eventWidget.Show().Forget();
-                _gamesWidget.Show().Forget();
+                if (!IsRetry) _gamesWidget.Show().Forget();
             }
             PlaceCharacter();
             // The widget joined earlier, so it is notified first.

@@ -24,11 +24,11 @@ public sealed class DressUpTests : IDisposable
             _game.Content["gui", name] = AuthoredViews.Find(name);
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
         {
-            Match3Levels = new() { Quantity = 60 },
+            Match3Levels = new() { Quantity = 200 },
             MiniGamesModel = new()
             {
                 IsActive = true,
-                MiniGames = [new() { Id = Id, ConfigName = Id, Type = MiniGamesType.DressUp, StartLevel = 35, EndLevel = 45, IsActive = true }],
+                MiniGames = [new() { Id = Id, ConfigName = Id, Type = MiniGamesType.DressUp, StartLevel = 44, EndLevel = 120, IsActive = true }],
             },
         });
         _game.Start();
@@ -45,9 +45,9 @@ public sealed class DressUpTests : IDisposable
     [Fact]
     public void The_game_replaces_the_next_level_within_its_range_of_levels()
     {
-        ComeHome(34);
+        ComeHome(43);
         Assert.Equal((false, null), (MiniGames.HasActiveMiniGame(), MiniGames.FindPlayButton()));
-        ComeHome(35);
+        ComeHome(44);
         Assert.Equal("DressUpPlayButton", MiniGames.FindPlayButton()?.ButtonName);
         var playing = Controllers.StartPlayController.TryStartMatch3();
         _game.StepUntil(() => playing.IsCompleted);
@@ -57,9 +57,9 @@ public sealed class DressUpTests : IDisposable
         _game.Step(60);
         Assert.True(MiniGames.HasActiveMiniGame());
 
-        User.gameData!.MaxCompletedMatch3Level = 46;
+        User.gameData!.MaxCompletedMatch3Level = 121;
         Assert.Equal((false, Id), (MiniGames.HasActiveMiniGame(), Assert.Single(User.MiniGamesData.Completed)));
-        ComeHome(40);
+        ComeHome(50);
         Assert.False(MiniGames.HasActiveMiniGame());
     }
 
@@ -123,7 +123,7 @@ public sealed class DressUpTests : IDisposable
 
     void Enter()
     {
-        ComeHome(40);
+        ComeHome(50);
         Views.SwitchScene(Scene.DressUpMiniGame);
         _game.StepUntil(static () => Views.IsShowing(Window.DressUpIntroPreview));
         _game.Step(120);

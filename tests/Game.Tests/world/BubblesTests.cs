@@ -1,10 +1,8 @@
-using core;
 using engine.tasks;
 using engine.text;
 using model.config;
 using model.content;
 using model.tutorial;
-using server;
 using world;
 
 namespace tests.world;

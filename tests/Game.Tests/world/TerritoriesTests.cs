@@ -1,4 +1,3 @@
-using System.Numerics;
 using engine.scene;
 using engine.text;
 using model.config;

@@ -61,7 +61,6 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
 
     public override Task Show()
     {
-        Report("show");
         SystemController.ViewManager.Show(LevelKind.Current.LivesPanel);
         HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, () => Controller.ShowAgain(), isFirstSibling: false, Controller.BankCloseAction);
         return base.Show();
@@ -77,9 +76,11 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
     protected override void PrepareLinks()
     {
         _colorableWindow.SetColor(LevelKind.Current.Color);
-        if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
         _currentPrice = Controller.GetPrice();
         ShowOffer();
+        // Before the stages choose what the later reports name.
+        Report("show");
+        if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
         _goalsDescription.Text = LocalizationManager.GetTranslation(GetVerdict(Level.goals));
         _continueButton.Clicked.Add(Continue);
         _giveUpButton.Clicked.Add(() => GiveUp().Forget());
