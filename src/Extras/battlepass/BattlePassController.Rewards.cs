@@ -48,6 +48,7 @@ partial class BattlePassController
         Popups.Reset();
         if (Data.moneyboxCount > 0) CollectRewards(season, [], RewardTextType.Reward);
         Data.Reset();
+        NeedAnimatePremiumUnlock = false;
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
         Views.ScenePreShown += OnScenePreShown;
         SystemController.UserController.SaveUserData().Forget();

@@ -22,15 +22,18 @@ public class BattlePassEventIconController : EventIconPresenter
     protected static BattlePassController Pass => Features.Get<BattlePassController>();
     static float Share => Pass.HasUnseenRewards ? 1 : Pass.Track.GetProgress().Share;
 
+    /// <summary>The medals that will fly to the bar. At the end of the track, they go to the money box instead.</summary>
+    static int NewMedals => Pass.Data.moneyboxCount > 0 ? 0 : Pass.Data.lastLevelReceivedMedals;
+
     public override void Init(HudIcon source)
     {
         base.Init(source);
-        _progress.Value = WillGain ? Pass.Track.GetProgress(Pass.Data.lastLevelReceivedMedals).Share : Share;
+        _progress.Value = WillGain ? Pass.Track.GetProgress(NewMedals).Share : Share;
     }
 
     public override async Task AnimateHudMT()
     {
-        int steps = Pass.Data.passedStep - Pass.Track.GetProgress(Pass.Data.lastLevelReceivedMedals).Step;
+        int steps = Pass.Data.passedStep - Pass.Track.GetProgress(NewMedals).Step;
         await base.AnimateHudMT();
         if (!Exists) return;
         _filling = new Sequence().WithTarget(this);

@@ -31,6 +31,7 @@ public sealed class ClanFreeLivePresenter : BaseViewCoreController
         _textPresenter.SetText(sender.Name);
         _textPresenter.ChangeTextStyle(sender.UserFrame);
         _framePresenter.ChangeFrame(sender.UserFrame);
+        _framePresenter.ChangeSkillLevel(sender.SkillLevel);
         _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(sender.Icon, ResourceGroup.profile_icons);
     }
 

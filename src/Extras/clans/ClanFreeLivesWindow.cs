@@ -83,6 +83,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         var profile = SystemController.User.userProfile;
         var frame = profile.GetUserFrame();
         _framePresenter.ChangeFrame(frame);
+        _framePresenter.ChangeSkillLevel(SystemController.User.newEvents.SkillLevel);
         _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(profile.userImage ?? "", ResourceGroup.profile_icons);
         _textPresenter.SetText(OwnName.Of(profile));
         _textPresenter.ChangeTextStyle(frame);

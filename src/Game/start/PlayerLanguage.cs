@@ -18,6 +18,7 @@ sealed class PlayerLanguage(LocaleController locale)
 
     public async Task Choose(UserData user)
     {
+        Log.Info($"System language: {DeviceLanguage.Name}");
         string wanted = user.CurrentLanguage ?? locale.GetLanguageByCode(Engine.Current.Application.SystemLanguage) ?? "";
         var (name, code) = locale.GetLanguageCode(wanted) is { } known ? (wanted, known) : ("English", "en");
         if (!await locale.LoadLanguageAsync(code)) return;

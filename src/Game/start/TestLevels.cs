@@ -15,6 +15,7 @@ static class TestLevels
 
     public static void Prepare(UserData user)
     {
+        Log.Info($"CommandLineArgs: {string.Join(' ', Engine.Current.Application.Arguments.Select(static argument => $"'{argument}'"))}");
         if (TestSwitches.Current.testLevelURL == null)
         {
             int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);

@@ -106,7 +106,7 @@ public static partial class StatisticController
     static void SendEnter() => Send(new StatisticEventEnter
     {
         enter_number = User.statisticData.EnterCount,
-        device_locale = BaseController.SystemController.LocaleController.GetLanguageByCode(Engine.Current.Application.SystemLanguage) ?? "Unknown",
+        device_locale = DeviceLanguage.Name,
         sound_state = User.isActiveSFX ? 1 : 0,
         music_state = User.isActiveMusic ? 1 : 0,
         loading_duration = Now.SessionTime.ElapsedMilliseconds,

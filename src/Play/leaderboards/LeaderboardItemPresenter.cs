@@ -61,7 +61,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     {
         PlayerModel = player;
         _textPresenter?.SetText(player.PlayerName ?? "");
-        ChangeFrame(isUserPlayer ? SystemController.User.userProfile.GetUserFrame() : player.HasBp ? UserFrame.Golden : UserFrame.Default);
+        ChangeFrame(isUserPlayer ? SystemController.User.userProfile.GetUserFrame() : GetFrame(player));
         if (FramePresenter != null)
         {
             var resources = SystemController.ResourceManager;
@@ -110,7 +110,10 @@ public class LeaderboardItemPresenter : BaseViewCoreController
             .Join(group.TweenAlpha(1, BadgeTime).From(0));
     }
 
-    protected virtual void ChangeFrame(UserFrame frame)
+    /// <summary>Returns the frame of another player.</summary>
+    protected virtual UserFrame GetFrame(LeaderboardPlayer player) => player.HasBp ? UserFrame.Golden : UserFrame.Default;
+
+    void ChangeFrame(UserFrame frame)
     {
         FramePresenter?.ChangeFrame(frame);
         _textPresenter?.ChangeTextStyle(frame);

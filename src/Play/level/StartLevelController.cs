@@ -100,8 +100,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
                 "pre_start", "play",
                 [.. Features.Get<MetaMechanicController>().ReportCharge(), views.CurrentScene == Scene.Match3 ? "after_lose" : "pre_start"]);
             LevelLoading.Tell();
-            // Otherwise the panels of the world would flash up.
-            if (views.CurrentSceneIsMeta) views.ShowPanels = false;
+            // The board shows its panels when the attempt has begun. Earlier, they would still describe the last one.
+            views.ShowPanels = false;
             views.ClearWindowsQueue();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);

@@ -144,7 +144,8 @@ public sealed class RaceTests : ServerEventTests
     public void A_race_joined_while_the_clock_was_ahead_gives_way_to_the_current_one()
     {
         Join<RaceEventController>();
-        Pass(TimeSpan.FromDays(-9));
+        // The calendar repeats after eight days.
+        Pass(TimeSpan.FromDays(-8));
         Wait(Game.ServerEventsController.HasAvailableEvents());
         Assert.InRange(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp), Served.Now, Served.Now.AddDays(4));
     }

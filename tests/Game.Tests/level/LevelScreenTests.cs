@@ -196,8 +196,14 @@ public sealed class LevelScreenTests
         Assert.Equal(5, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
 
         level.Tap(Window.PreloseWindow, "giveUpButton");
+        List<int> described = [];
+        RunningGame.System.ViewManager.PanelShown += panel =>
+        {
+            if (panel == UiPanel.Match3AttemptIcon) described.Add(User.gameData!.LevelAttempts);
+        };
         level.Tap(Window.LevelFailed, "playButton");
         level.StepUntil(() => level.IsPlaying);
+        Assert.Equal([2], described.Distinct());
         Assert.Equal(1, PlayedLevel.Screen!.LogicController.LogicCore.MovesCount);
         Assert.Equal(4, User.additionalLives.GetLifeData(LifeDataType.Default).Value);
         Assert.Equal((2, 0), (User.gameData!.LevelAttempts, User.LevelData!.MovesPurchaseCount));

@@ -39,6 +39,7 @@ public sealed class PlayerIconBR : BaseViewCoreController
         Player = player;
         _sortingGroup.SortingOrder = sortingOrder;
         _framePresenter.ChangeFrame(player.God ? SystemController.User.userProfile.GetUserFrame() : player.HasBp ? UserFrame.Golden : UserFrame.Default);
+        _framePresenter.ChangeSkillLevel(player.God ? SystemController.User.newEvents.SkillLevel : player.SkillLevel);
         _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(player.PlayerIcon ?? "", ResourceGroup.profile_icons);
     }
 

@@ -3,6 +3,7 @@ using clans;
 using engine.scene;
 using engine.ui.controls;
 using leaderboards;
+using model.config;
 using model.content;
 using model.user;
 
@@ -23,10 +24,11 @@ public class ClanEventItemPresenter : LeaderboardItemPresenter
     public override void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
     {
         base.Init(player, isUserPlayer, reward);
-        if (!isUserPlayer) ChangeFrame(player.UserFrame);
         _rolePresenter.ChangeRole(player.Role);
         _textPresenter.AnchoredPosition = new Vector2(_textPresenter.AnchoredPosition.X, _rolePresenter.HasActiveText ? NameHeightWithRole : 0);
     }
+
+    protected override UserFrame GetFrame(LeaderboardPlayer player) => player.UserFrame;
 
     protected override void OnCreate()
     {

@@ -124,7 +124,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         StatisticController.SendActionsEvent(
             name, action, unchecked((int)GetRemainingTime()), unchecked((int)(Proto.EndTime - Proto.StartTimestamp)), (about ?? User)?.Index + 1 ?? 0,
             (about != null ? about.Score : member?.Index + 1) ?? 0, member?.Score ?? 0, User?.Score ?? 0, CheckEventEnd() ? 0 : 1, 0, Math.Max(value, 0),
-            clan, about?.UserID ?? "", Data.ServerName, Data.GroupId, Data.SessionId);
+            clan, about?.UserID ?? state, Data.ServerName, Data.GroupId, Data.SessionId);
     }
 
     /// <summary>Until the player has won a level for the clan, the icon opens the invitation.</summary>

@@ -92,8 +92,8 @@ public sealed class InterClanWindowController : ClanEventManagementController
 
     void OfferClan(LeaderboardItemPresenter row)
     {
-        ReportAction("tap_clan_about");
         var clan = row.PlayerModel;
+        Competition?.SendStatistic(StatisticName, "tap_clan_about", state: clan.UserID ?? "");
         _clanTooltip.Open(row.Node, () => ShowClan(clan).Forget());
     }
 

@@ -86,6 +86,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         await race.GetLeaderboard();
         if (!UiActive()) return;
         ShowBoats(race);
+        ReportAction("update");
         ShowState();
         if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
         TriggerCustomEvent("raceLeaderboardLoaded");

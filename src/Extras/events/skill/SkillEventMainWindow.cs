@@ -239,8 +239,10 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
     async Task OnChest(SkillEventFloor floor)
     {
         if (_isLeaving || _tower is not { } tower) return;
-        tower.SendStatistic("skill_event_location", "chest", chest: floor.Level);
-        if (!floor.IsLit || !CanClaim(floor.Level) || !tower.IsLevelRewardReached(floor.Level))
+        bool opens = floor.IsLit && CanClaim(floor.Level) && tower.IsLevelRewardReached(floor.Level);
+        int chest = tower.Proto.Levels.Take(floor.Level).Count(static level => level.Reward != null);
+        tower.SendStatistic("skill_event_location", "chest", chest: chest, isChestOpen: opens ? 1 : 0);
+        if (!opens)
         {
             floor.ShowContent();
             return;

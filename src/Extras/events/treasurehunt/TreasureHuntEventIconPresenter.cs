@@ -1,4 +1,6 @@
+using System.Globalization;
 using engine.scene;
+using engine.text;
 using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
@@ -18,6 +20,7 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
     const float GrowTime = 0.9f;
 
     [Bound] Slider _progress;
+    [Bound] Label _progressText;
 
     TreasureHuntEventController Hunt => (TreasureHuntEventController)Source.Owner;
 
@@ -25,7 +28,9 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
     {
         base.Init(source);
         _progress.Node.ActiveSelf = Hunt.CurrentStep != null;
-        if (Hunt.CurrentStep is { } step) AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
+        if (Hunt.CurrentStep is not { } step) return;
+        _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{Hunt.Data.collectedGoals}/{step.goalsCount}");
+        AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
     }
 
     /// <summary>Replaces the window that the icon belongs to.</summary>

@@ -53,6 +53,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         Report("quit");
         SystemController.ViewManager.Show(Window.QuitLevelWindow);
         _keepsBackground = true;
+        Report("open");
         _panel.Expand(false);
     }
 

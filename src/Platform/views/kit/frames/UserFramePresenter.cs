@@ -8,8 +8,8 @@ namespace views.kit.frames;
 /// <summary>A look of the frame around a player's portrait. Some show the player's skill, some shine.</summary>
 public sealed class UserFramePresenter : Component
 {
-    /// <summary>Without a level, there is no badge.</summary>
-    const int LowestShownLevel = 1, HighestShownLevel = 999;
+    /// <summary>The first level only shows as the frame itself, without a number.</summary>
+    const int LowestShownLevel = 2, HighestShownLevel = 999;
 
     /// <summary>The badge with the level from the tower.</summary>
     [Bound] Node? _skill;
@@ -21,7 +21,7 @@ public sealed class UserFramePresenter : Component
     public void SetCustomSkillLevel(int level, bool add)
     {
         if (_text == null) return;
-        _skill?.ActiveSelf = add || level >= LowestShownLevel;
+        _skill?.ActiveSelf = level >= LowestShownLevel;
         _text.Text = add ? "+1" : Math.Min(level, HighestShownLevel).ToString(CultureInfo.InvariantCulture);
     }
 
