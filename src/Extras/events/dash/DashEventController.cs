@@ -119,7 +119,6 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     {
         if (Data.SessionEnd) return;
         Data.SessionEnd = true;
-        SendStatistic(StatisticName, "times_up");
         CheckEvent().Forget();
     }
 

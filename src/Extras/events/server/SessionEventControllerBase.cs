@@ -110,6 +110,11 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     protected override void Update()
     {
+        if (EventTimeLeft < 0 && !Data.timesUp)
+        {
+            Data.timesUp = true;
+            SendStatistic(StatisticName, "times_up");
+        }
         if (!CheckEventEnd()) return;
         switch (Data.State)
         {
