@@ -39,6 +39,8 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         base.Init(source);
         _raceButton.Clicked.Set(StartEvent);
         ShowRace();
+        // The others have moved on since the player arrived in the world.
+        if (Race.Data.raceState == RaceState.Race) Race.GetLeaderboard().Forget();
     }
 
     protected override void OnUpdate()
