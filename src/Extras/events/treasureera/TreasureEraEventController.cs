@@ -146,7 +146,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         {
             _isLastCallMade = true;
             ActionSystemController.AddAction(
-                Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+                Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow),
+                // A chest is never held back.
+                blockByLimit: !IsFieldCollected(), canInvokeWithoutDelay: true);
         }
     }
 
