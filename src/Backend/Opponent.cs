@@ -37,7 +37,8 @@ sealed class Opponent
     public Opponent(string group, int index)
     {
         _random = new Random((int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes($"{group} {index}")));
-        Id = $"{group}-{index}";
+        // The index comes first, because reports only contain the beginning of an id.
+        Id = $"{index}-{group}";
         Name = Names[(Crc32.HashToUInt32(Encoding.UTF8.GetBytes(group)) % Names.Length + index * NextName) % Names.Length];
         Avatar = $"profile_avatar_{Animals[_random.Next(Animals.Length)]}";
         Skill = _random.NextDouble();

@@ -87,13 +87,13 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         await views.LeaveFor(views.GetPrevScene(), window);
     }
 
-    static void FollowWindows()
+    void FollowWindows()
     {
         if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();
     }
 
     /// <summary>Returns from any window opened during an ended level to the choice between more moves and another attempt.</summary>
-    static void ReturnToEndedLevel()
+    void ReturnToEndedLevel()
     {
         var views = SystemController.ViewManager;
         if (views.IsSwitchingScene || Features.Get<StartLevelController>().levelLoading || VersionUtility.IsMetaOffVersion()) return;
@@ -101,6 +101,8 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         if (screen.IsAttemptLost)
         {
             if (LevelKind.Current.CanRetry) views.Show(Window.LevelFailed, withHideCurrent: true);
+            // The player has joined a battle since the loss, and its levels offer no other attempt.
+            else LeaveLevel(views.GetCurrentWindow()).Forget();
         }
         else if (screen.IsOutOfMoves) Features.Get<PreloseController>().ShowAgain(withHide: views.GetCurrentWindow());
     }

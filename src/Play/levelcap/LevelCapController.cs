@@ -160,11 +160,11 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
         if (scene == Scene.LevelCap && !CheckLevelCapEnd()) ShowBoard().Forget();
     }
 
-    /// <summary>Shows the player's place when they enter the scene.</summary>
+    /// <summary>Shows the player's place on their first visit, and again when the run is over.</summary>
     async Task ShowBoard()
     {
         await GetLeaderboard();
-        if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd())
+        if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd() && (!Data.IsLeaderboardShown || !IsRunning()))
             ActionSystemController.AddAction(
                 Priority.LevelCapShowLeaderBoard, static _ => Views.Show(Window.LevelCapLeaderboard), blockByLimit: false, canInvokeWithoutDelay: true);
     }

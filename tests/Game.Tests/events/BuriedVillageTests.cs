@@ -76,6 +76,19 @@ public sealed class BuriedVillageTests : IDisposable
     }
 
     [Fact]
+    public void A_completed_field_is_paid_even_if_the_player_left_before_the_chest_opened()
+    {
+        Win(5);
+        foreach (var (x, y) in new[] { (0, 0), (0, 1), (1, 0), (1, 1), (2, 1) }) _dig.TryOpenPoint(x, y, out _);
+        int before = Money;
+        _dig.SkipToEnd();
+        _game.Step(3);
+        Assert.True(ActionSystemController.HasAction(Priority.AgeOfTreasureShowMainWindow));
+        ReturnForNextRun(_game, _dig, _dig.Data);
+        Assert.Equal((before + 5, null), (Money, Find<TreasureEraEventController>()));
+    }
+
+    [Fact]
     public void The_next_dig_ends_the_previous_one_even_if_pickaxes_are_left()
     {
         Win(1);

@@ -4,6 +4,7 @@ using events.skill;
 using model.config;
 using model.events.local;
 using model.tutorial;
+using model.user;
 using tutorial;
 using static tests.events.LocalEvent;
 
@@ -45,6 +46,18 @@ public sealed class SkillTowerTests : IDisposable
         Slip(5);
         Win(1);
         Assert.Equal(6, _tower.Data.completedLevelCount);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(60, 2)]
+    public void Only_a_loss_that_takes_a_life_counts(int unlimitedMinutes, int forgiven)
+    {
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 };
+        RunningGame.System.User.additionalLives.AddEndlessTime(LifeDataType.Default, unlimitedMinutes, RewardSource.NONE);
+        Win(1);
+        RunningGame.System.GameController.PreloseController.OnQuit("lose");
+        Assert.Equal(forgiven, _tower.Data.freeReviveCount);
     }
 
     [Fact]

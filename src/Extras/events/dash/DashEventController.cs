@@ -61,6 +61,9 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
         ShowPreviewWindow(MainWindow);
     }
 
+    /// <summary>After a dash there is no board until the next one begins.</summary>
+    public override Task GetLeaderboard() => NeedToShowMainWindow() ? base.GetLeaderboard() : Task.CompletedTask;
+
     public override int GetReachedRewardCount() => SystemController.User.gameData!.LevelAttempts switch
     {
         1 => Proto.FirstTryScore,
@@ -116,7 +119,6 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     {
         if (Data.SessionEnd) return;
         Data.SessionEnd = true;
-        SendStatistic(StatisticName, "times_up");
         CheckEvent().Forget();
     }
 

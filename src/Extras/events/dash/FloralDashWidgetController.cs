@@ -28,6 +28,8 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         _startButton.Clicked.Set(Start);
         Dash.SendStatistic("floral_dash", "widget_show");
         ShowBoard();
+        // The others have won points since the player arrived in the world.
+        if (Dash.IsRunning) Dash.GetLeaderboard().Forget();
     }
 
     protected override void OnUpdate()

@@ -61,10 +61,11 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     /// <returns>False if the player cannot afford it.</returns>
     public bool TryStart()
     {
-        if (!CanStart() || !TryPay(TryPrice)) return false;
-        SendStatistic("guessing_window", "start", TryPrice?.getPrice().Value ?? 0);
+        var price = TryPrice;
+        if (!CanStart() || !TryPay(price)) return false;
         Data.ResetTry();
         Data.TryCount++;
+        SendStatistic("guessing_window", "start", price?.getPrice().Value ?? 0);
         Data.FreeTryAvailable = false;
         Begin(step: 0);
         return true;
@@ -76,9 +77,9 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     {
         if (Data.Phase != FunnyDucksPhase.PlayerTurn || IsFoundEmpty(duck)) return null;
         var found = GetHidden(duck)?.Copy();
-        SendStatistic("guessing_window", "choose", found == null ? 0 : 1);
         if (found == null)
         {
+            SendStatistic("guessing_window", "choose");
             Data.Phase = FunnyDucksPhase.Save;
             if (Data.FunnyDucksFails < Proto.AvailableFailsCount) Data.FunnyDucksFails++;
             else Data.CurrentSavePriceIndex++;
@@ -86,6 +87,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
             return null;
         }
         Data.CurrentRewards = Data.CurrentRewards.Append(found).CombineRewards();
+        SendStatistic("guessing_window", "choose", 1);
         if (Data.CurrentStep + 1 < RowCount) Begin(Data.CurrentStep + 1);
         else _prize = PayOut(isGrandPrize: true, needWindow: false);
         return found;

@@ -39,13 +39,17 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         base.Init(source);
         _raceButton.Clicked.Set(StartEvent);
         ShowRace();
+        // The others have moved on since the player arrived in the world.
+        if (Race.Data.raceState == RaceState.Race) Race.GetLeaderboard().Forget();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        // The board may be loaded after the window opens.
-        if (Source != null && Race.Data.players != _shown) ShowRace();
+        if (Source == null || Race.Data.players is var racers && racers == _shown) return;
+        // The board may be loaded after the window opens. If nothing has changed, boats that are on their way go on.
+        if (GetScores(racers).SequenceEqual(GetScores(_shown))) _shown = racers;
+        else ShowRace();
     }
 
     protected override void OnClick()
@@ -62,6 +66,8 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         else
             _start.Begin(Race.StartRace, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null, _ => Race.Open(beforeLevel: true)).Forget();
     }
+
+    static IEnumerable<(string?, int)> GetScores(List<LeaderboardPlayer>? racers) => racers?.Select(static racer => (racer.UserID, racer.Score)) ?? [];
 
     void ShowRace()
     {

@@ -130,7 +130,7 @@ public sealed partial class RulerEventWindowController : BaseUIController
         });
         SoundManager.Play(AudioClipType.progressbar);
         var end = new Sequence().WithTarget(this).InsertCall(duration + 1, () => _claim.Interactable = true);
-        if (ahead.Exists(pinata => pinata.SliderPos > now - 0.001f)) end.InsertCall(duration + FillDelay, VibrationController.Pulse);
+        if (_event!.Data.CompletedSteps == _event.GetTotalSteps()) end.InsertCall(duration + FillDelay, VibrationController.Pulse);
     }
 
     RulerEventWindowPinata? FindPinata(int step) =>

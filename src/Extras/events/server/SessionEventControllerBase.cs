@@ -5,6 +5,7 @@ using level.kinds;
 using model.config;
 using model.events.server;
 using model.user;
+using views.texts;
 
 namespace events.server;
 
@@ -60,6 +61,17 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     public virtual void ShowBeginning(Window withHide, bool comesBack = false) => ShowMainWindow(withHide, comesBack);
 
+    /// <summary>After a rest, the event continues, even if the player has not returned from a level yet.</summary>
+    public override string MainEventTimesLeftText() =>
+        IsCountdown && CheckEventEnd() ? TimeLeft.Of(EventTimeLeft).ToString() : base.MainEventTimesLeftText();
+
+    public override void OpenByIcon()
+    {
+        // In the window of a lost level, nothing else checks whether a rest is over.
+        if (CheckEventEnd()) Update();
+        if (IsCurrent) base.OpenByIcon();
+    }
+
     public void OpenBeforeLevel()
     {
         SendStatistic(StatisticName, "widget_click");
@@ -98,6 +110,11 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     protected override void Update()
     {
+        if (EventTimeLeft < 0 && !Data.timesUp)
+        {
+            Data.timesUp = true;
+            SendStatistic(StatisticName, "times_up");
+        }
         if (!CheckEventEnd()) return;
         switch (Data.State)
         {

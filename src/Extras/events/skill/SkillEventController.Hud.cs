@@ -41,7 +41,7 @@ partial class SkillEventController : IOpenedByIcon, INotificatorStateProvider, I
     protected override HudIcon? CreateHudIcon() => Views.CurrentScene == Scene.Match3 && _levels.IsChallenge() ? null : base.CreateHudIcon();
 
     public bool CanShowPreloseStrikePoint() => !OnPause() && !CheckTimesUp() && Data.freeReviveCount == 1 && !ReachedMaxLevel()
-        && !Proto.Levels[Data.completedLevelCount].IsCheckPoint && !_levels.IsChallenge();
+        && !Proto.Levels[Data.completedLevelCount].IsCheckPoint && !_levels.IsChallenge() && !IsLossFree;
 
     public PrelosePointData GetPreloseStrikePointData(int levelDifficulty) => new("prelose_skillevent_tower_icon", "",
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_skill_floor"), PrelosePointPenaltyIconType.DownArrow);

@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using core;
 using daily.quests;
+using level.kinds;
 using model.config;
 using model.content;
 using model.events.local;
@@ -45,6 +46,9 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     public DailyQuestType ItemsQuest => DailyQuestType.GetSkillItems;
 
     int Top => Proto.Levels.Count - 1;
+
+    /// <summary>Whether a lost level costs nothing, because the player has unlimited lives.</summary>
+    static bool IsLossFree => LevelKind.Current.CostsLife && SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
     static ViewManager Views => SystemController.ViewManager;
 
@@ -158,9 +162,17 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         if (!CheckTimesUp() && (!_levels.IsCustomGameData() || _levels.IsLevelCap())) TryIncrementCompletedLevels();
     }
 
+    /// <summary>Another attempt at the same level can be lost as well.</summary>
+    protected override void OnLevelAttemptsChanged(int value)
+    {
+        if (value > 0 && !OnPause() && Views.CurrentScene == Scene.Match3) Data.isLevelOpened = true;
+    }
+
     protected override void OnLevelLost()
     {
-        if (!OnPause() && !CheckTimesUp()) FailLevel();
+        if (OnPause() || CheckTimesUp()) return;
+        if (IsLossFree) Data.isLevelOpened = false;
+        else FailLevel();
     }
 
     protected override void SceneShowing(Scene scene)

@@ -57,8 +57,13 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     void ShowState()
     {
         bool isResting = Contest?.IsCountdown == true;
-        // A player who has waited here needs no invitation.
-        if (_isResting && !isResting) Competition?.SetInvited();
+        if (_isResting && !isResting)
+        {
+            // Show everything that was hidden during the rest. A player who has waited here needs no other invitation.
+            _isResting = false;
+            HandleArguments(Competition);
+            return;
+        }
         _isResting = isResting;
         PlayButton.ActiveSelf = !isResting;
         _rest.ActiveSelf = _restButton.Node.ActiveSelf = isResting;

@@ -61,9 +61,11 @@ public sealed class Tournament2EventController(Tournament2EventModel proto) : To
     }
 
     /// <summary>Shows the title of the cup or the party, which share their windows.</summary>
-    public static void ShowTitle(Label title)
+    /// <param name="shown">The one that the window is about; null for the one that is running.</param>
+    public static void ShowTitle(Label title, ICompetitiveEventController? shown = null)
     {
-        if (Features.Find<Tournament2EventController>() is { } running) title.Text = LocalizationManager.GetTranslation(running.TitleTerm);
+        if ((shown as Tournament2EventController ?? Features.Find<Tournament2EventController>()) is { } cup)
+            title.Text = LocalizationManager.GetTranslation(cup.TitleTerm);
     }
 
     /// <summary>Opens the invitation again until the player wins a level.</summary>

@@ -14,7 +14,7 @@ public sealed class Tournament2QualificationWindowController : TournamentQualifi
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
         base.HandleArguments(competition);
-        Tournament2EventController.ShowTitle(_title);
+        Tournament2EventController.ShowTitle(_title, Competition);
         if (Competition is { Model.Type: ServerEventType.AnanasTournament })
             _description.Text = LocalizationManager.GetTranslation("pineapple_party_preview_text");
     }

@@ -14,7 +14,7 @@ public sealed class Tournament2WindowController : TournamentWindowController
     protected override void HandleArguments(ICompetitiveEventController? competition)
     {
         base.HandleArguments(competition);
-        Tournament2EventController.ShowTitle(_title);
+        Tournament2EventController.ShowTitle(_title, Competition);
     }
 
     protected override void OnUpdate()

@@ -174,7 +174,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     async Task Settle(ICompetitiveEventController competition, bool hasReward)
     {
-        ReportAction("claim");
+        if (hasReward || competition is not ISessionEventController) ReportAction("claim");
         if (hasReward) await Wait.Seconds(OpenPresents(competition));
         competition.Settle();
         OnSettled(hasReward);

@@ -23,7 +23,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     int _gain;
 
-    /// <summary>Whether the player was reminded of unused pickaxes at the end.</summary>
+    /// <summary>Whether the player was reminded of unused pickaxes or an unopened chest at the end.</summary>
     bool _isLastCallMade;
 
     /// <summary>The objects in the field, by number.</summary>
@@ -66,6 +66,8 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         Field[x][y].o = true;
         element = Field[x][y].v;
         Data.UsedPickaxesCount++;
+        // If the player leaves before the chest opens, the window must come back.
+        if (IsFieldCollected()) _isLastCallMade = false;
         SaveData();
         return true;
     }
@@ -139,16 +141,22 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     {
         ActionSystemController.RemoveAction(Priority.AgeOfTreasureShowPreviewWindow);
         if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
-        if (PickaxesLeft < 1) Complete();
+        if (PickaxesLeft < 1 && !IsFieldCollected()) Complete();
         else if (!_isLastCallMade)
         {
             _isLastCallMade = true;
             ActionSystemController.AddAction(
-                Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow), canInvokeWithoutDelay: true);
+                Priority.AgeOfTreasureShowMainWindow, _ => SystemController.ViewManager.Show(Proto.MainWindow),
+                // A chest is never held back.
+                blockByLimit: !IsFieldCollected(), canInvokeWithoutDelay: true);
         }
     }
 
-    protected override void EndForNextRun() => Complete();
+    protected override void EndForNextRun()
+    {
+        TryFinishStage();
+        Complete();
+    }
 
     /// <summary>Returns the number of pickaxes for a level. Hard levels give more.</summary>
     static int GetEarned() => (Features.Get<StartLevelController>().GetLevelDifficult() + 1) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();

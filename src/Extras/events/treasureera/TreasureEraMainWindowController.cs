@@ -48,6 +48,13 @@ public sealed class TreasureEraMainWindowController : BaseUIController
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.rock_scrape_2;
 
+    /// <summary>Opens the field's chest if the player left before the last object had reached the shelf.</summary>
+    public override async Task Show()
+    {
+        await base.Show();
+        TryOpenChest().Forget();
+    }
+
     protected override void PrepareLinks()
     {
         _timerText.CountDown(() => _dig?.GetRemainingTime());
@@ -122,8 +129,13 @@ public sealed class TreasureEraMainWindowController : BaseUIController
         await cell.Dig().Done;
         if (Exists && element >= 0 && dig.IsElementCollected(element)) await Take(element);
         _digging--;
-        // The last object to arrive on the shelf opens the chest.
-        if (!UiActive() || _digging > 0 || _isLeaving || !dig.IsFieldCollected()) return;
+        await TryOpenChest();
+    }
+
+    /// <summary>Opens the field's chest when the last object has arrived on the shelf.</summary>
+    async Task TryOpenChest()
+    {
+        if (!UiActive() || _digging > 0 || _isLeaving || _dig is not { } dig || !dig.IsFieldCollected()) return;
         _isLeaving = true;
         await _prize.Node.PunchAngle(10, GlowTime, vibrato: 8).Done;
         dig.TryFinishStage();
