@@ -10,8 +10,6 @@ public sealed class CellSet
 
     public int Count => _cells.Count;
 
-    public int this[int position] => _cells[position];
-
     public bool Contains(int cell) => (uint)cell < (uint)_contains.Length && _contains[cell];
 
     /// <summary>Returns whether the cell was new.</summary>

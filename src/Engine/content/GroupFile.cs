@@ -5,10 +5,7 @@ using engine.text;
 namespace engine.content;
 
 /// <summary>A texture whose pixels are in a file of their own.</summary>
-public sealed record TextureEntry(string File, int Width, int Height, bool IsDistanceField)
-{
-    public int BytesPerPixel => IsDistanceField ? 1 : 4;
-}
+public sealed record TextureEntry(string File, int Width, int Height, bool IsDistanceField);
 
 /// <param name="Atlas">The atlas that it belongs to. Names that are only unique within an atlas can only be found there.</param>
 /// <param name="Texture">Index in the group's textures.</param>

@@ -12,7 +12,7 @@ public sealed class WorldSprite : Graphic
     [Bound] Sprite? _sprite;
     [Bound] Vector2? _size;
     [Bound] SpriteMode _mode;
-    [Bound] bool _flipX, _flipY;
+    [Bound] bool _flipX;
     [Bound] MaskInteraction _maskInteraction;
     Clip? _clip;
 
@@ -25,8 +25,6 @@ public sealed class WorldSprite : Graphic
     public SpriteMode Mode { get => _mode; set => Set(ref _mode, value); }
 
     public bool FlipX { get => _flipX; set => Set(ref _flipX, value); }
-
-    public bool FlipY { get => _flipY; set => Set(ref _flipY, value); }
 
     public MaskInteraction MaskInteraction { get => _maskInteraction; set => _maskInteraction = value; }
 
@@ -59,9 +57,8 @@ public sealed class WorldSprite : Graphic
     protected override void Build(QuadList quads, Rect area)
     {
         SpriteShape.Build(quads, _sprite, area, _mode, SpriteFill.Full);
-        if (!_flipX && !_flipY) return;
+        if (!_flipX) return;
         // Mirrored around the pivot, which is the node's position.
-        var mirror = new Vector2(_flipX ? -1 : 1, _flipY ? -1 : 1);
-        foreach (ref var corner in quads.Corners) corner.Position *= mirror;
+        foreach (ref var corner in quads.Corners) corner.Position.X *= -1;
     }
 }

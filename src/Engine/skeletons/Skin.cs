@@ -10,8 +10,6 @@ public sealed class Skin(string name)
 
     public string Name { get; } = name;
 
-    public IReadOnlyDictionary<(string Slot, string Attachment), Attachment> Attachments => _attachments;
-
     public void Set(string slot, string name, Attachment attachment) => _attachments[(slot, name)] = attachment;
     public void Remove(string slot, string name) => _attachments.Remove((slot, name));
 

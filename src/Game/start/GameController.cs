@@ -143,7 +143,8 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     }
 
     /// <inheritdoc/>
-    public T Get<T>() where T : class => (T)(_byType.GetValueOrDefault(typeof(T)) ?? _members.OfType<T>().First());
+    public T Get<T>() where T : class => (T)(_byType.GetValueOrDefault(typeof(T)) ?? _members.OfType<T>().FirstOrDefault()
+        ?? throw new InvalidOperationException($"No feature is a {typeof(T).Name}"));
 
     /// <inheritdoc/>
     public IEnumerable<T> All<T>() where T : class =>

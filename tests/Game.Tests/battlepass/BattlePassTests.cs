@@ -66,6 +66,20 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
+    public void Daily_tasks_promise_no_stamps_on_the_last_day()
+    {
+        var tasks = RunningGame.System.SystemModel.DailyQuestsModel;
+        tasks.baseQuestsTarget = [1];
+        tasks.questsByThemes = [new() { quests = [new() { type = DailyQuestType.WinLevel }] }];
+        tasks.possibleRewardsForQuest = [new() { questIndex = 0, rewards = [new BattlePassItemRewardItem { type = RewardType.battle_pass_item }] }];
+        Assert.Single(Promise());
+        Data.endTimestamp = DateTimeOffset.UtcNow.AddHours(12).ToUnixTimeMilliseconds();
+        Assert.Empty(Promise());
+
+        static List<IReward> Promise() => new DailyQuestsGenerator(new Random(1)).Generate()[0].reward?.rewards ?? [];
+    }
+
+    [Fact]
     public void The_pass_is_offered_before_a_level_once_and_only_after_a_new_step()
     {
         Data.alreadyShownFirstWindow = true;

@@ -319,7 +319,7 @@ public sealed class ClanServerTests : IAsyncLifetime
 
         var members = await AskEvents("get-leaderboard", own);
         Assert.Equal("me", (string?)members[0]!["user_id"]);
-        // Whoever knows a player's id can act for them.
+        // Anyone who knows a player's id can act for them.
         Assert.Contains(members, static member => (string?)member["user_name"] == "Friend" && (string?)member["user_id"] != "friend");
         Assert.True(members.Count() > 12);
         Assert.Equal(before + 1000, members.Sum(static member => (long)member["score"]!));
