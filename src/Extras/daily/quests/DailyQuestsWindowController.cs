@@ -169,7 +169,8 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
         Action<DailyQuestsWindowItemPresenter>? claim = CollectsRewards ? null : Claim;
         foreach (var item in _items) item.Node.Destroy();
         _items.Clear();
-        foreach (var quest in quests.OrderBy(GetStateType)) _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, claim));
+        foreach (var (index, quest) in quests.Index().OrderBy(static entry => GetStateType(entry.Item)))
+            _items.Add(_itemTemplate.Clone(_itemsContainer.Node, quest, index, claim));
         _itemsContainer.Enabled = true;
         LayoutStage.Rebuild(_itemsContainer.Node);
         _places = [.. _items.Select(static item => item.Node.AnchoredPosition.Y)];

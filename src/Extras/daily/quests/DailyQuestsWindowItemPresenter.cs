@@ -40,6 +40,7 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     [Bound] float _groupFadeDuration = 0.3f;
 
     bool _canClaim;
+    int _index;
 
     public DailyQuestData QuestData { get; private set; } = null!;
     public StateType CurrentState { get; private set; }
@@ -48,10 +49,12 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
     public static StateType GetStateType(DailyQuestData quest) =>
         quest.collectedCount < quest.targetCount ? StateType.Progress : quest.HasReward ? StateType.Reward : StateType.Completed;
 
+    /// <param name="index">The task's place among those of its day.</param>
     /// <param name="claim">Called once, by the button that collects the reward. Null if the window collects it, which needs no button.</param>
-    public DailyQuestsWindowItemPresenter Clone(Node parent, DailyQuestData quest, Action<DailyQuestsWindowItemPresenter>? claim)
+    public DailyQuestsWindowItemPresenter Clone(Node parent, DailyQuestData quest, int index, Action<DailyQuestsWindowItemPresenter>? claim)
     {
         var copy = Node.Clone(parent).Require<DailyQuestsWindowItemPresenter>();
+        copy._index = index;
         copy.Init(quest, claim);
         return copy;
     }
@@ -126,7 +129,6 @@ public sealed class DailyQuestsWindowItemPresenter : BaseViewCoreController
         QuestData.HasReward = false;
         _fastRewards.Collect(new RewardStatisticData("daily_quests", ""),
             applyReward ? null : static () => Features.Get<RewardController>().ReleaseReward(RewardSource.DAILY)).Forget();
-        var quests = Features.Get<DailyQuestsController>();
-        quests.SendStatistic("daily_quest", "claim", index: quests.Data.quests.IndexOf(QuestData), text: QuestData.type.ToString());
+        Features.Get<DailyQuestsController>().SendStatistic("daily_quest", "claim", index: _index, text: QuestData.type.ToString());
     }
 }

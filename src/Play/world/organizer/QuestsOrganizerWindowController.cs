@@ -31,9 +31,6 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     const string SoftStepComplete = "OrganizerSoftStepComplete";
 
-    /// <summary>The tutorial that introduces this list.</summary>
-    const string Introduction = "first_quest";
-
     /// <summary>Seconds after which a late icon appears with an animation.</summary>
     const float IconPatience = 0.09f;
 
@@ -73,7 +70,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         }
         else if (_instantiatedQuests.Count == 0) ShowEmpty("quest_organizer_location_not_downloaded_text");
         await base.Show();
-        if (_questToRemove is { } done)
+        if (SystemController.ViewManager.CurrentScene == Scene.World && _questToRemove is { } done)
         {
             LocalLock = true;
             UpdateProgressBar(done).Forget();
@@ -265,7 +262,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
     {
         var territory = User.worldState.GetCurrentTerritory();
         if (territory.ForceRewardBubbleWasShown || !SystemController.SystemModel.WorldModel.needForceShowTooltip || !_presenterButton.Node.ActiveSelf
-            || TutorialController.IsTutorialActive || !TutorialController.IsKnown(Introduction)) return;
+            || TutorialController.IsTutorialActive || User.quests.completedQuests.Count == 0) return;
         if (!_bubblePresenter.IsOpen) _bubblePresenter.Show();
         territory.ForceRewardBubbleWasShown = true;
     }

@@ -30,6 +30,9 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
     QuestsSelectObjectParams _params = null!;
     int _selectedChoice;
 
+    /// <summary>Whether the player has decided. The back button is outside this window, and stays active for a moment.</summary>
+    bool _isDone;
+
     public Node? GetTutorialElement(string elementName) => _tutorialPivot;
 
     /// <summary>Completes when the player has confirmed a look.</summary>
@@ -115,6 +118,7 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
 
     void OnConfirmChoice()
     {
+        _isDone = true;
         SetInteractable(false);
         _params.OnConfirm?.Invoke(_selectedChoice);
         _completionSource.TrySetResult();
@@ -122,6 +126,8 @@ public sealed class QuestsSelectObject : BaseUIController<QuestsSelectObjectPara
 
     void OnCloseWindow()
     {
+        if (_isDone) return;
+        _isDone = true;
         SetInteractable(false);
         _params.OnClose?.Invoke(_selectedChoice);
     }
