@@ -3,7 +3,6 @@ using core;
 using engine;
 using engine.tasks;
 using model.config;
-using views;
 
 namespace popups;
 

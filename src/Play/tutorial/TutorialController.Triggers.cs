@@ -6,7 +6,6 @@ using level;
 using model.config;
 using model.tutorial;
 using model.user;
-using popups;
 
 namespace tutorial;
 

@@ -1,5 +1,4 @@
 using core;
-using engine;
 using engine.tasks;
 using hud;
 using model.config;
@@ -7,7 +6,6 @@ using model.content;
 using popups;
 using views;
 using world;
-using world.organizer;
 
 namespace daily.quests;
 

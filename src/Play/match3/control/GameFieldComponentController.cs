@@ -12,7 +12,6 @@ using match3.model;
 using match3.view;
 using match3.view.effects;
 using model.config;
-using popups;
 using sound;
 using tutorial;
 using views;
