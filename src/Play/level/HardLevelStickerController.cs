@@ -11,10 +11,13 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     /// <summary>How many times the bubble opens by itself, for each reason.</summary>
     const int AutoShowLimit = 3;
 
-    /// <summary>The events whose points are multiplied, without paused ones.</summary>
+    /// <summary>
+    /// The events whose points are multiplied, without paused ones. The sticker shows the first: a competition if there is one, and only otherwise
+    /// the Stamp Book, which is always there.
+    /// </summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
         [
-            .. Features.All<IHaveMultiplyRewards>().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
+            .. Features.All<IHaveMultiplyRewards>().Reverse().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
                 .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
         ];
 
