@@ -65,6 +65,7 @@ public sealed class GameFieldMkController(IMainThreadQueue mainThread)
         return new GameFieldChipData(GameFieldChipData.TYPE.MK) { grade = _grade, additionalData = 1 };
     }
 
+    /// <summary>Called whenever the piece falls or is swapped into another cell.</summary>
     public void FallChipTo(int index)
     {
         _index = index;

@@ -44,6 +44,18 @@ public class MkPieceTests
     }
 
     [Fact]
+    public void Its_cell_is_still_known_after_a_swap()
+    {
+        var board = new TextBoard("""
+            r r mk
+            g b r
+            """);
+        var piece = board.Core.MkController = new GameFieldMkController(new Waiting());
+        board.Swap((2, 0), (2, 1));
+        Assert.Equal((GameFieldChipData.TYPE.MK, board.Index((2, 1))), (board.ChipAt((2, 1))?.type, piece.Index));
+    }
+
+    [Fact]
     public void A_new_level_forgets_listeners_for_the_piece_of_the_last_one()
     {
         var queue = new Waiting();

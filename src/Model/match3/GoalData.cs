@@ -13,7 +13,7 @@ public sealed partial class GoalData
 
     int _reached;
 
-    /// <summary>Raised with the remaining amount, and the seconds until the panel shows it.</summary>
+    /// <summary>Raised with the amount that was added, and the seconds until the panel shows it.</summary>
     public event Action<int, float>? ReachedChange;
 
     [JsonIgnore] public int Reached => _reached;

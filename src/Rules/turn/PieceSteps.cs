@@ -162,6 +162,8 @@ static class PieceSteps
     static void ArriveBySwap(GameFieldLogicCore core, int index)
     {
         core.Results!.SetDelay(index, GameFieldConfig.SWAP_TIME, DelayType.SWAP);
-        if (core.Chips[index] is { } chip) chip.lastMovedTime = core.Time + GameFieldConfig.SWAP_TIME;
+        if (core.Chips[index] is not { } chip) return;
+        chip.lastMovedTime = core.Time + GameFieldConfig.SWAP_TIME;
+        if (chip.type == TYPE.MK) core.MkController?.FallChipTo(index);
     }
 }
