@@ -54,7 +54,7 @@ public sealed class AdditionalLivesData : BaseTimeModel
         Announce(new DelayedLifeData(type, pool.Value, old, delta), source);
     }
 
-    /// <summary>Raises the maximum and fills the pool, or lowers it and removes excess lives.</summary>
+    /// <summary>Raises or lowers the maximum, and fills the pool.</summary>
     public void AddToMaxCount(LifeDataType type, int delta)
     {
         var pool = GetLifeData(type);
@@ -63,9 +63,9 @@ public sealed class AdditionalLivesData : BaseTimeModel
         ModelLog.Info($"Life max count changed! Type: {type}, OldValue : {old}, Value : {pool.MaxLivesCountAppend}, delta : {delta}");
 
         var (lives, max) = (pool.Value, GetMaxLivesCount(type));
-        pool.Value = delta > 0 ? Math.Max(lives, max) : Math.Min(lives, max);
-        if (pool.Value == lives) return;
-        Announce(new DelayedLifeData(type, pool.Value, lives, pool.Value - lives), RewardSource.NONE);
+        if (lives == max) return;
+        pool.Value = max;
+        Announce(new DelayedLifeData(type, max, lives, max - lives), RewardSource.NONE);
     }
 
     /// <summary>Makes the pool unlimited for some time, and fills it.</summary>

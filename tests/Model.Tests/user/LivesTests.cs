@@ -30,7 +30,7 @@ public class LivesTests : StateTest
     }
 
     [Fact]
-    public void A_higher_maximum_fills_the_pool_and_a_lower_one_only_caps_it()
+    public void A_new_maximum_fills_the_pool()
     {
         _lives.GetLifeData(Default).Value = 5;
         _lives.AddToMaxCount(Default, 2);
@@ -41,7 +41,7 @@ public class LivesTests : StateTest
         _lives.AddToMaxCount(Default, 2);
         _lives.Add(Default, -5, RewardSource.NONE);
         _lives.AddToMaxCount(Default, -2);
-        Assert.Equal(2, _lives.GetLifeData(Default).Value);
+        Assert.Equal(5, _lives.GetLifeData(Default).Value);
     }
 
     [Fact]
