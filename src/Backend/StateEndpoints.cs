@@ -19,7 +19,11 @@ sealed class StateEndpoints(Database database)
 {
     const string Path = "/quillmere";
     const string Pools = $"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.LivesDictionary)}.*";
+    const string Profile = nameof(UserData.userProfile);
     const string Stamps = nameof(UserData.battlePassData);
+    const string World = nameof(UserData.worldState);
+    const string Cards = nameof(UserData.collectiblesData);
+    const string HubEvent = $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.Active)}[*]";
 
     /// <summary>
     /// Clocks, counters, settings, what the player has seen, and what begins by itself or is stored elsewhere on the servers. All other data is
@@ -37,9 +41,14 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.rateUsWasShown), nameof(UserData.questionaryData), nameof(UserData.guiState), nameof(UserData.completedTutorials),
         nameof(UserData.madeSpecials), nameof(UserData.shownBubbles), nameof(UserData.announceData),
         nameof(UserData.adStateV2), nameof(UserData.dailyBonusData), nameof(UserData.dailyLevels), nameof(UserData.dailyQuests_v2),
-        nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.userProfile), nameof(UserData.clansActive),
-        nameof(UserData.clansData), nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
+        nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.clansActive), nameof(UserData.clansData),
+        nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
         $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
+        $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
+        $"{World}.{nameof(WorldState.LastTerritoryCardAnim)}",
+        $"{World}.{nameof(WorldState.TerritoryStates)}[*].{nameof(TerritoryState.ForceRewardBubbleWasShown)}",
+        $"{Cards}.{nameof(CollectiblesData.NewCollectibles)}", $"{Cards}.{nameof(CollectiblesData.UnseenCollectibleCount)}",
+        $"{Cards}.{nameof(CollectiblesData.UnseenXCardCount)}",
         $"{Stamps}.{nameof(BattlePassData.endTimestamp)}", $"{Stamps}.{nameof(BattlePassData.isPaused)}",
         $"{Stamps}.{nameof(BattlePassData.alreadyShownFirstWindow)}", $"{Stamps}.{nameof(BattlePassData.progressWindowShown)}",
         $"{Stamps}.{nameof(BattlePassData.alreadyShownLastChanceWindow)}",
@@ -119,13 +128,27 @@ sealed class StateEndpoints(Database database)
 
     static JObject ReadProgress(string state)
     {
-        var progress = RecordJson.Parse(state);
+        var progress = Complete(RecordJson.Parse(state));
         foreach (var passing in Passing.SelectMany(path => progress.SelectTokens(path)).ToArray()) passing.Parent!.Remove();
         // Lives come back by themselves. Only unlimited ones and a higher maximum count.
         progress[nameof(UserData.additionalLives)] = new JArray(
             new[] { nameof(AdditionalLifeData.EndlessTimer), nameof(AdditionalLifeData.MaxLivesCountAppend) }
                 .SelectMany(name => progress.SelectTokens($"{Pools}.{name}")).Where(static gain => gain.ToString() is not ("-1" or "0")));
+        // The rest of the profile is counters, which change with other progress.
+        progress[Profile] = new JArray(
+            new[] { nameof(UserProfile.userName), nameof(UserProfile.userImage) }.SelectMany(name => progress.SelectTokens($"{Profile}.{name}")));
         return progress;
+    }
+
+    /// <summary>Adds members that the state of an older game lacks. Otherwise every update would count as progress.</summary>
+    static JObject Complete(JObject state)
+    {
+        var user = new UserData();
+        RecordJson.Fill(user, state, onDamage: static _ => { });
+        var complete = RecordJson.Parse(RecordJson.Write(user));
+        // A newer game may have members that this server does not know.
+        complete.Merge(state, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Merge });
+        return complete;
     }
 
     /// <summary>

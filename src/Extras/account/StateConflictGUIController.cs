@@ -38,8 +38,11 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         var result = await SystemController.StateConflictController.Auth(
             users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
         if (result.SaveStateResult != SaveStateEnum.Done) return false;
+        var profile = GetUserState().userProfile;
+        // If the player restores it, this computer must not be confused with the other one.
+        unchosen.userProfile.deviceId = profile.deviceId;
         UserController.KeepUnchosen(RecordJson.Write(unchosen));
-        if (GetUserState().userProfile.ServicesData.IsSynced()) GetUserState().userProfile.SetAuth();
+        if (profile.ServicesData.IsSynced()) profile.SetAuth();
         return true;
     }
 

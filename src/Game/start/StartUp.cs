@@ -106,13 +106,14 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (endsLastRun) await Step("the last run", EndLastRun);
         await Step("the configuration", ReadConfiguration);
         await Step("the privacy policy", AskForPolicy);
+        UserData stored = null!;
         await Step("the player's state", async () =>
         {
-            var user = await readPlayer();
-            if (_usesUpdate) _beforeUpdate = RecordJson.Write(user);
-            await TakePlayer(user);
+            stored = await readPlayer();
+            if (_usesUpdate) _beforeUpdate = RecordJson.Write(stored);
+            await TakePlayer(stored);
         });
-        await Step("the player's linked accounts", () => MatchAccounts(isRestart));
+        await Step("the player's linked accounts", () => MatchAccounts(stored, isRestart));
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the newest texts", () => _language.Update(game.User));
         await Step("the player's variant of the game", ChooseVariants);
@@ -277,7 +278,8 @@ sealed class StartUp(SystemController game, BootScene boot)
     /// Compares the player's states on the servers, because they may have continued on another device. Uses the newest one, or the one that the game
     /// restarts with.
     /// </summary>
-    async Task MatchAccounts(bool isRestart)
+    /// <param name="stored">The player's state before it was updated for this version of the game. The servers would take the changes for progress.</param>
+    async Task MatchAccounts(UserData stored, bool isRestart)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
         var known = game.User;
@@ -286,7 +288,10 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Without an account, the server keeps the state of this device, and must be told that the player has chosen another one.
         if (isRestart && accounts.Length == 0 && !known.userProfile.authed) accounts = [null];
         foreach (string? account in accounts)
-            await game.StateConflictController.Auth(RecordJson.Write(game.User), start: !isRestart, force: isRestart, account, dontRestart: false);
+        {
+            string state = RecordJson.Write(game.User == known ? stored : game.User);
+            await game.StateConflictController.Auth(state, start: !isRestart, force: isRestart, account, dontRestart: false);
+        }
         // The servers may have finished a save that the restart cancelled only after the first removal.
         foreach (string? account in guessable) await RemoveState(known, account);
         if (game.User == known) return;

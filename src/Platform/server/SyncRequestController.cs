@@ -38,7 +38,10 @@ public sealed partial class SyncRequestController(RequestController requestContr
             {
                 var request = new SaveStateRequest { device_id = device, appversion = VersionOrigin.GetIntAppVersion(), auth_id = account };
                 if (await Post(request, waiting: false) is not { } text) return newest;
-                var kept = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole).Select(static state => StoredState.Read(state, "{}").User);
+                var whole = (ReadAnswer(text, device)?.states ?? []).Where(StoredState.IsWhole);
+                UserData[] kept = [.. whole.Select(static state => StoredState.Read(state, "{}").User).OfType<UserData>()];
+                // They may come from another computer. With the same id, the server would confuse the two.
+                foreach (var state in kept) state.userProfile.deviceId = device;
                 newest = kept.Append(newest).OfType<UserData>().MaxBy(static state => state.saveTime);
             }
         }

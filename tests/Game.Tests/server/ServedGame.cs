@@ -74,7 +74,10 @@ sealed class ServedGame : TimeProvider, IDisposable
     {
         using var connection = OpenServers();
         using var command = connection.CreateCommand();
-        command.CommandText = "INSERT INTO states (account, device, revision, state) VALUES (@account, @device, 1000, @state)";
+        command.CommandText = """
+            INSERT OR REPLACE INTO states (account, device, revision, state)
+            VALUES (@account, @device, (SELECT ifnull(max(revision), 0) + 1 FROM states), @state)
+            """;
         command.Parameters.AddWithValue("@account", account);
         command.Parameters.AddWithValue("@device", device);
         command.Parameters.AddWithValue("@state", state);

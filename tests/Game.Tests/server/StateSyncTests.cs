@@ -7,6 +7,7 @@ using engine.tasks;
 using model.config;
 using model.events.local;
 using model.user;
+using Newtonsoft.Json.Linq;
 using server;
 using support;
 
@@ -55,11 +56,18 @@ public sealed class StateSyncTests
         other.stars.Add(5, RewardSource.NONE);
         served.Wait(StateConflictGUIController.SelectServerState(other, ServiceType.None));
         Assert.Equal((9, 4), (User.stars.GetValue(), ReadUnchosen()));
+        other = RecordJson.Read<UserData>(RecordJson.Write(User));
         other.stars.Add(-6, RewardSource.NONE);
+        other.userProfile.deviceId = "another-computer";
         Assert.True(served.Wait(StateConflictGUIController.SelectDeviceState(other)));
         Assert.Equal(3, ReadUnchosen());
 
-        int ReadUnchosen() => RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".unchosen")).stars.GetValue();
+        int ReadUnchosen()
+        {
+            var unchosen = RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".unchosen"));
+            Assert.Equal("this-computer", unchosen.userProfile.deviceId);
+            return unchosen.stars.GetValue();
+        }
     }
 
     [Fact]
@@ -159,6 +167,7 @@ public sealed class StateSyncTests
             ("unlimited lives", static user => user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer = 60),
             ("moves", static user => user.restoredMovesCount = 5),
             ("shovels", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().CollectedPickaxesCount = 5),
+            ("a name", static user => user.userProfile.userName = "Daisy"),
             ("a new day", static user => (user.saveTime, user.dailyQuests_v2, user.dailyLevels.lastDay) = (9, new DailyQuestsData { id = "next" }, 9)),
             ("a life that came back", static user => user.additionalLives.GetLifeData(LifeDataType.Default).Value++),
             ("a new event", static user => user.newEvents.Active.Add(new FunnyDucksEventData { id = "ducks", eventType = LocalEventType.FunnyDucks })),
@@ -166,11 +175,12 @@ public sealed class StateSyncTests
             ("a new season", static user => (user.battlePassData.id, user.battlePassData.isInited) = ("next", true)),
             ("a pool of lives", static user => user.additionalLives.GetLifeData(LifeDataType.Event)),
             ("a lesson", static user => user.completedTutorials.Add("lesson")),
+            ("a look at the cards", static user => (user.collectiblesData.UnseenCollectibleCount, user.collectiblesData.NewCollectibles) = (2, ["card"])),
         ];
         using var served = new ServedGame();
         User.newEvents.Active.Add(new TreasureEraEventData { id = "village", eventType = LocalEventType.TreasureEra });
         string before = RecordJson.Write(User);
-        Assert.Equal("stamps, keys, unlimited lives, moves, shovels", string.Join(", ", changes.Where(Counts).Select(static change => change.Name)));
+        Assert.Equal("stamps, keys, unlimited lives, moves, shovels, a name", string.Join(", ", changes.Where(Counts).Select(static change => change.Name)));
 
         bool Counts((string Name, Action<UserData> Change) changed)
         {
@@ -200,6 +210,39 @@ public sealed class StateSyncTests
         // The player has caught up, and can go on here without being asked.
         User.stars.Add(1, RewardSource.NONE);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
+    }
+
+    [Fact]
+    public void After_an_update_the_game_still_continues_with_progress_from_another_computer()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        // The update replaces the quests and adds members to the state.
+        var old = RecordJson.Parse(RecordJson.Write(User));
+        old["version"] = 1;
+        old["quests"]!["completedQuests"] = new JArray("quest");
+        old.Remove("restoredMovesCount");
+        served.Put($"account {Account}", "this-computer", old.ToString());
+        PlayElsewhere(served);
+        served.Game.Quit();
+        File.Delete(served.StateFile + ".sums");
+        File.WriteAllText(served.StateFile, old.ToString());
+        served.StartAgain();
+        Assert.True(User.stars.GetValue() == 9, served.Game.LogText);
+    }
+
+    [Fact]
+    public void Two_computers_never_have_the_same_id()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        PlayElsewhere(served, static other =>
+        {
+            other.userProfile.deviceId = "another-computer";
+            return RecordJson.Write(other);
+        });
+        var found = served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([RecordJson.Write(User)]))!;
+        Assert.Equal((9, "this-computer"), (found.stars.GetValue(), found.userProfile.deviceId));
     }
 
     [Fact]
