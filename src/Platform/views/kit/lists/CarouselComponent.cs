@@ -28,7 +28,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     /// <summary>Seconds of the movement after a button, and after a drag.</summary>
     [Bound] float _speed = 1, _dragEasing = 0.5f;
 
-    /// <summary>Seconds until the next page appears automatically; 0 for never.</summary>
+    /// <summary>Seconds from one automatic movement to the next; 0 for never. Must be longer than the movement.</summary>
     [Bound] float _autoScrollDelay = 4;
 
     [Bound] bool _dragEnabled;
@@ -127,6 +127,8 @@ public sealed class CarouselComponent : Component, IDragHandler
     protected override void OnFirstFrame()
     {
         _isSeen = true;
+        Float(_downButton, -_amplitude);
+        Float(_upButton, _amplitude);
         if (_items.Count > 1) Begin();
     }
 
@@ -146,8 +148,6 @@ public sealed class CarouselComponent : Component, IDragHandler
         Show(CurrentPage);
         WaitForNext();
         _buttons?.TweenAlpha(1, FadeTime);
-        Float(_downButton, -_amplitude);
-        Float(_upButton, _amplitude);
     }
 
     void Turn(int pages)
@@ -168,7 +168,7 @@ public sealed class CarouselComponent : Component, IDragHandler
     void WaitForNext()
     {
         _waiting?.Kill();
-        if (_autoScrollDelay > 0) _waiting = To.Call(_speed + _autoScrollDelay, () => Turn(1)).WithTarget(this);
+        if (_autoScrollDelay > 0) _waiting = To.Call(_autoScrollDelay, () => Turn(1)).WithTarget(this);
     }
 
     void Stop()
