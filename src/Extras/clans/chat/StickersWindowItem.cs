@@ -20,7 +20,7 @@ public sealed class StickersWindowItem : BaseViewCoreController
     public void Init(ClanStickerModel sticker, Action<StickersWindowItem> onClick)
     {
         StickerModel = sticker;
-        _stickerImage.Sprite = SystemController.ResourceManager.GetSpriteByName(sticker.Id, ResourceGroup.stickers_1);
+        _stickerImage.Sprite = SystemController.ResourceManager.FindSprite(sticker.Id);
         _stickerImage.Material = sticker.Open ? null : _grayScale;
         _notificator.SetNotificatorState(sticker is { Open: true, Shown: false } ? NotificatorState.Open : NotificatorState.Disabled, 0);
         _button.Clicked.Add(() => onClick(this));
