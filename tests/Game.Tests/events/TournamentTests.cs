@@ -67,6 +67,8 @@ public sealed class TournamentTests : ServerEventTests
         var content = Served.Game.Content;
         content.IsSlow = true;
         _tournament.Proto.EventPacks!.InMemoryPacks = [Pack];
+        // Read again from the file, which has no dates.
+        _tournament.Proto.EndTime = 0;
         using var restarted = new ServerEventsController();
         restarted.Init();
         // The player enters the world while the event's content is still loading.
@@ -76,6 +78,7 @@ public sealed class TournamentTests : ServerEventTests
         foreach (var load in content.Loads) load.Finish();
         Wait(checking);
         var data = restarted.GetEventController<TournamentEventController>()!.Data;
+        Assert.Equal(data.EndTimestamp, data.proto!.EndTime);
         Served.Game.StepUntil(() => !data.IsPaused);
         ServedGame.Disconnect();
         Pick(5);

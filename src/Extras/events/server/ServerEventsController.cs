@@ -131,6 +131,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         await _beginning;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
+        // After a restart, the configurations of joined events have no dates.
+        foreach (var record in User.ServerEvents.Active)
+            if (Array.Find(live, found => found.id == record.ServerName) is { } joined) SetDates(record.Proto!, joined);
         foreach (var record in User.ServerEvents.Active.FindAll(record => IsTooLate(record.EndTimestamp, live)))
             if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is [])
                 Drop(record.Proto!.Id);
@@ -165,12 +168,15 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         var session = await ServerController.RequestController.EventsRequestController.StartEvent(live.id!);
         if (string.IsNullOrEmpty(session?.session_id)) return false;
         (model.ServerName, model.SessionId, model.GroupId) = (live.id!, session.session_id, session.group_id ?? "");
-        (model.StartTimestamp, model.EndTime) = (live.startTime * 1000, (live.startTime + live.duration) * 1000);
+        SetDates(model, live);
         (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
         model.SessionDuration = session.session_duration / 1000;
         await SystemController.SegmentationController.TryToLoadServerModel(model.Type, model, model.ServerName);
         return true;
     }
+
+    static void SetDates(ServerEventModelBase model, EventRequest live) =>
+        (model.StartTimestamp, model.EndTime) = (live.startTime * 1000, (live.startTime + live.duration) * 1000);
 
     async Task Run(ServerEventModelBase model, bool isNew)
     {
