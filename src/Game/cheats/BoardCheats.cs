@@ -83,7 +83,8 @@ sealed class BoardCheats : BaseController
         }),
         new("tuning", "NAME VALUE, such as fall.LimitSpeedDown 12, changes a parameter of boards; without arguments, logs all", BoardTuning.Set),
         Cheat.Counted(
-            "framerate", "NUMBER of frames per second; 60 by default", static count => Engine.Current.Application.FrameRate = Math.Clamp(count, 1, 240)),
+            "framerate", "NUMBER of frames per second; 0 for the usual 60",
+            static count => Engine.Current.Application.FrameRate = count > 0 ? Math.Min(count, 240) : 60),
         new("cardpiece", "adds the piece with a card to the open board", static _ =>
         {
             if (!Features.Get<GameFieldConfigurationController>().Collections.TryActivateMk())

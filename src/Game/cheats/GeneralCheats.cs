@@ -11,7 +11,6 @@ using popups;
 using rewards;
 using server;
 using tutorial;
-using BoosterType = model.content.boosters.TYPE;
 
 namespace cheats;
 
@@ -30,14 +29,15 @@ sealed class GeneralCheats : BaseController
             "endless", "MINUTES of unlimited lives", static minutes => User.additionalLives.AddEndlessTime(LifeDataType.Default, minutes, RewardSource.NONE)),
         Cheat.Counted("boosters", "NUMBER gives boosters of every kind; 0 takes them all", static count =>
         {
-            foreach (var booster in User.boosters) booster.value = count == 0 ? 0 : booster.value + count;
-            foreach (var booster in User.start_boosters) booster.value = count == 0 ? 0 : booster.value + count;
+            foreach (var booster in Boosters)
+            {
+                booster.value = count == 0 ? 0 : booster.value + count;
+                if (count == 0) booster.EndlessTimer = -1;
+            }
         }),
-        Cheat.Counted("endlessboosters", "MINUTES in which levels begin with all boosters", static minutes =>
+        Cheat.Counted("endlessboosters", "MINUTES in which all boosters are free", static minutes =>
         {
-            foreach (var type in Enum.GetValues<BoosterType>().Where(static type => type is >= BoosterType.BOOSTER_1 and <= BoosterType.BOOSTER_3))
-                Give(RecordJson.Read<RewardModel>(
-                    $$"""{ "rewards": [{ "type": "endlessStart_Booster", "boosterType": "{{type}}", "value": {{minutes}} }] }""").rewards[0]);
+            foreach (var booster in Boosters) booster.AddEndlessTimeMinutes(minutes, RewardSource.NONE);
         }),
         Cheat.Counted(
             "double", "MINUTES doubles the event points of levels", static minutes => User.rewardsMultiplierUserData.Add(2, minutes, RewardSource.NONE)),
@@ -72,6 +72,9 @@ sealed class GeneralCheats : BaseController
     ];
 
     static UserData User => SystemController.User;
+
+    /// <summary>Those used on the board, and those before a level.</summary>
+    static IEnumerable<UserBoosterData> Boosters => [.. User.boosters, .. User.start_boosters];
 
     static GameFieldComponentController Screen =>
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>() ?? throw new InvalidOperationException("No level is open");
