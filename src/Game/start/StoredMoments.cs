@@ -30,7 +30,10 @@ sealed class StoredMoments(UserData user, SystemModel now)
         Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
         Past(ref user.levelCapData.StartTimestamp, now.ServerTime);
         long latest = Math.Max(now.ServerTime, now.LocalTime) + Latest;
+        long season = user.battlePassData.endTimestamp;
         RecordJson.ChangeNumbers(user, number => number > latest && number < EndOfTimes ? now.ServerTime : number);
+        // The season asks the servers for its real end. Ending it now would cost the player the rest of it.
+        user.battlePassData.endTimestamp = season;
     }
 
     void PutRightLives()

@@ -27,11 +27,14 @@ partial class LocaleController
         ShowNewTexts();
     }
 
-    /// <summary>The player's state may come from another computer with other files, or from a game with other languages.</summary>
+    /// <summary>
+    /// Requests all texts again if some are missing: the player may have chosen another language, or the state may come from another computer with other
+    /// files, or from a game with other languages.
+    /// </summary>
     public void CheckState()
     {
         Downloaded.Languages.RemoveAll(code => GetLanguageByCode(code) == null || !LanguageFiles.Has(code));
-        if (Downloaded.Languages.Count == 0) Downloaded.LastUpdate = 0;
+        if (!Downloaded.Languages.Contains(CurrentLanguageCode)) Downloaded.LastUpdate = 0;
     }
 
     /// <summary>

@@ -205,6 +205,12 @@ public sealed class UpdateTests : IDisposable
         Assert.Equal(("updated", "only here"), (LocalizationManager.GetTranslation("term"), LocalizationManager.GetTranslation("own")));
         Assert.Equal(["en"], RunningGame.System.User.languagesData.Languages);
         Assert.True(RunningGame.System.User.languagesData.LastUpdate > 0);
+
+        // The texts of another language are missing, whenever the last ones arrived.
+        RunningGame.System.User.CurrentLanguage = "German";
+        StartAgain();
+        Assert.True(_game.HasLogged("has update request: en 0 "), _game.LogText);
+        RunningGame.System.User.CurrentLanguage = "English";
         _server.Files.Clear();
         StartAgain();
         Assert.Equal("updated", LocalizationManager.GetTranslation("term"));

@@ -22,7 +22,7 @@ public sealed class StoredMomentsTests : IDisposable
             version = 1_000_000, MaxCompletedMatch3Level = 1, dailyLevels = { lastDay = today + days }, dailyBonusData = { lastPlayDay = today + days },
             dailyQuests_v2 = { resetQuestTime = later }, clansData = new ClansData { StickerSendTime = later, ChatOpenTime = later / 1000 },
             additionalLives = { LivesDictionary = { [LifeDataType.Default] = new AdditionalLifeData { EndlessTimer = later } } },
-            newEvents = { offerReminderData = { lastReminderTime = later } },
+            newEvents = { offerReminderData = { lastReminderTime = later } }, battlePassData = { endTimestamp = later },
         }));
         using var game = new RunningGame(_folder).Start();
         var user = RunningGame.System.User;
@@ -31,6 +31,8 @@ public sealed class StoredMomentsTests : IDisposable
         long soon = now + 2 * TimeUtility.MillisecondsInDay;
         Assert.All([user.dailyQuests_v2.resetQuestTime, user.clansData!.StickerSendTime, user.clansData.ChatOpenTime * 1000,
             user.additionalLives.GetLifeData(LifeDataType.Default).EndlessTimer, user.newEvents.offerReminderData.lastReminderTime], moment => Assert.InRange(moment, now - 1000, soon));
+        // The servers know the end of the season.
+        Assert.Equal(later, user.battlePassData.endTimestamp);
     }
 
     [Fact]
