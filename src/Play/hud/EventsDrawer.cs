@@ -37,6 +37,9 @@ public sealed class EventsDrawer : BaseViewCoreController
     IReadOnlyList<EventIconPresenter> _icons = [];
     bool _isOpen;
 
+    /// <summary>What the badge shows.</summary>
+    (NotificatorState State, int Count) _news;
+
     public void Hold(IReadOnlyList<EventIconPresenter> icons)
     {
         _icons = icons;
@@ -68,8 +71,14 @@ public sealed class EventsDrawer : BaseViewCoreController
             if (Engine.Current.Input.WentDown() && Engine.Current.Pointer.Selected?.GetAbove<EventsDrawer>() != this) Fold();
             return;
         }
-        var (state, count) = BadgeSum.Of(_icons.Select(static icon => icon.Source.Owner).OfType<INotificatorStateProvider>());
-        if (_notificator.NotificatorState != state) _notificator.SetNotificatorState(state, count);
+        ShowNews(BadgeSum.Of(_icons.Select(static icon => icon.Source.Owner).OfType<INotificatorStateProvider>()));
+    }
+
+    void ShowNews((NotificatorState State, int Count) news)
+    {
+        if (_news == news) return;
+        _news = news;
+        _notificator.SetNotificatorState(news.State, news.Count);
     }
 
     void Unfold()
@@ -98,6 +107,6 @@ public sealed class EventsDrawer : BaseViewCoreController
         _body.Scale = Vector2.One;
         _body.ActiveSelf = _less.ActiveSelf = _isOpen;
         _more.ActiveSelf = !_isOpen;
-        if (_isOpen) _notificator.SetNotificatorState(NotificatorState.Disabled, 0);
+        if (_isOpen) ShowNews(default);
     }
 }
