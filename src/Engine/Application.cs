@@ -36,7 +36,7 @@ public sealed class Application
     public IReadOnlyList<string> Arguments { get; set; } = [];
     public bool HasFocus { get; private set; } = true;
 
-    /// <summary>Whether the window is minimised: clocks and drawing stop, but posted work continues.</summary>
+    /// <summary>Whether the window is minimised: clocks, drawing and sounds stop, but posted work continues.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>Whether all work that had to finish before the end is done. The window then closes.</summary>

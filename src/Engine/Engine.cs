@@ -33,6 +33,7 @@ public sealed class Engine : IDisposable
         Renderer = new Renderer(Root);
         Pointer = new PointerRouter(Input, Clock, Renderer, Root);
         SynchronizationContext.SetSynchronizationContext(Tasks);
+        Application.PauseChanged += isPaused => Audio.IsPaused = isPaused;
     }
 
     /// <summary>The engine of this thread.</summary>

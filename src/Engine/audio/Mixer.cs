@@ -16,9 +16,14 @@ public sealed class Mixer
     readonly BusSwitch[] _buses = [new(), new()];
     readonly Limiter _limiter = new();
     readonly Random _random = new();
+    volatile bool _isPaused;
+    bool _wasPaused;
 
     /// <summary>Whether a device fetches the samples.</summary>
     public bool IsHeard { get; set; }
+
+    /// <summary>Whether all sounds are silent, for example while the window is minimised. Afterwards they continue where they stopped.</summary>
+    public bool IsPaused { get => _isPaused; set => _isPaused = value; }
 
     /// <summary>Prepares a clip without starting it.</summary>
     public Playing Prepare(AudioClip clip) => new(this, clip);
@@ -39,7 +44,10 @@ public sealed class Mixer
     public void Mix(Span<float> samples)
     {
         samples.Clear();
-        Continue(samples, samples.Length / 2);
+        bool isPaused = _isPaused;
+        if (!isPaused || !_wasPaused) Continue(samples, samples.Length / 2);
+        if (isPaused != _wasPaused) Fade(samples, isOut: isPaused);
+        _wasPaused = isPaused;
         _limiter.Apply(samples);
     }
 
@@ -75,6 +83,16 @@ public sealed class Mixer
             }
             foreach (var playing in _ended) playing.End();
             _ended.Clear();
+        }
+    }
+
+    /// <summary>Avoids a click at the start and the end of a pause.</summary>
+    static void Fade(Span<float> samples, bool isOut)
+    {
+        for (int i = 0; i < samples.Length; i++)
+        {
+            float share = (float)i / samples.Length;
+            samples[i] *= isOut ? 1 - share : share;
         }
     }
 

@@ -76,6 +76,22 @@ public class MixerTests
     }
 
     [Fact]
+    public void A_pause_silences_all_sounds_which_then_continue()
+    {
+        var sound = _mixer.Play(Steady(0.5f));
+        Hear(0.1f);
+        _mixer.IsPaused = true;
+        float[] fading = [.. Hear(0.05f), .. Hear(1)];
+        Assert.All(fading.Zip(fading.Skip(2)), static pair => Assert.InRange(pair.First - pair.Second, 0, 0.001f));
+        Assert.Equal(0, fading[^1], 0.001f);
+        _mixer.IsPaused = false;
+        Hear(0.05f);
+        Assert.Equal(0.25f, Hear(0.1f)[^1], 0.01f);
+        Hear(0.5f);
+        Assert.True(sound.HasEnded);
+    }
+
+    [Fact]
     public void Many_sounds_at_once_are_turned_down_instead_of_cut_off()
     {
         for (int i = 0; i < 20; i++) _mixer.Play(Steady(1));
