@@ -69,7 +69,15 @@ public static partial class StatisticController
     }, Now.End.Token).Forget();
 
     /// <summary>Asks the server to delete the player's data. Returns true once it has confirmed.</summary>
-    public static Task<bool> SendDeleteUserEventAsync() => SendAtOnce(new StatisticEventDeleteUser());
+    public static async Task<bool> SendDeleteUserEventAsync()
+    {
+        if (Now.Sender is not { } sender) return false;
+        // Any event that arrived after the request would stay on the server.
+        await sender.Pause();
+        if (await SendAtOnce(new StatisticEventDeleteUser())) return true;
+        sender.Continue();
+        return false;
+    }
 
     /// <summary>Sends a message of the player to the developers. Returns true once the server has it.</summary>
     /// <param name="type">report or feedback.</param>

@@ -20,6 +20,10 @@ public sealed class StatisticSender
     readonly Channel<BaseStatisticEvent> _events = Channel.CreateUnbounded<BaseStatisticEvent>();
     readonly Channel<bool> _news = Channel.CreateBounded<bool>(new BoundedChannelOptions(1) { FullMode = BoundedChannelFullMode.DropWrite });
     readonly CancellationTokenSource _end = new();
+
+    /// <summary>Taken while events are being sent, or must not be.</summary>
+    readonly SemaphoreSlim _turn = new(1);
+
     readonly Task _keeping, _sending;
     long _queueFailedAt = -PauseAfterFailure;
 
@@ -40,6 +44,11 @@ public sealed class StatisticSender
 
     /// <summary>The event must not be changed afterwards.</summary>
     public void Execute(BaseStatisticEvent one) => _events.Writer.TryWrite(one);
+
+    /// <summary>Completes when nothing is being sent any more. Until <see cref="Continue"/>, events only wait in the queue.</summary>
+    public Task Pause() => _turn.WaitAsync();
+
+    public void Continue() => _turn.Release();
 
     /// <summary>Stops sending. The queue is deleted at the end of the run.</summary>
     public void Forget()
@@ -107,7 +116,16 @@ public sealed class StatisticSender
         {
             while (_queue.GetFromDatabase(InOnePack, _sentUntil) is { Count: > 0 } pack)
             {
-                bool isSent = await TrySend(pack);
+                await _turn.WaitAsync(_end.Token);
+                bool isSent;
+                try
+                {
+                    isSent = await TrySend(pack);
+                }
+                finally
+                {
+                    _turn.Release();
+                }
                 _delay = Math.Clamp(_delay + (isSent ? -1 : 1), 0, MaxDelay);
                 if (!isSent) return;
                 await Task.Delay(TimeSpan.FromSeconds(_delay), _end.Token);

@@ -342,8 +342,9 @@ public sealed class StateSyncTests
         var tables = FindPlayer().Select(static row => row[..row.IndexOf(':')]).ToHashSet();
         Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clans" }, tables);
 
-        // The newest progress is still on its way.
+        // The newest progress and reports are still on their way.
         User.stars.Add(1, RewardSource.NONE);
+        for (int i = 0; i < 30; i++) StatisticController.SendActionsEvent("delete_data", "accept");
         Assert.True(served.Wait(RunningGame.System.UserController.DeleteState(StatisticController.SendDeleteUserEventAsync)));
         served.Game.Step(60);
         Assert.Empty(FindPlayer());
