@@ -55,13 +55,13 @@ public abstract class BoardEffects(GameFieldLogicController game)
     protected void StartSoundLoop(AudioClipType audioClipType, float delay, int stopId)
     {
         if (DisableSound) return;
-        ExecuteInUpdate(() => SoundManager.Play(audioClipType, stopId: stopId), delay);
+        ExecuteInUpdate(() => game.Effects.Loops.Start(audioClipType, stopId), delay);
     }
 
     protected void StopSoundLoop(AudioClipType audioClipType, float delay, int stopId)
     {
         if (DisableSound) return;
-        ExecuteInUpdate(() => SoundManager.StopSound(audioClipType, immediate: false, stopId), delay);
+        ExecuteInUpdate(() => game.Effects.Loops.Stop(audioClipType, stopId), delay);
     }
 
     /// <summary>Starts a vibration that continues until stopped.</summary>

@@ -14,6 +14,7 @@ public sealed class GameFieldEffectsController(GameFieldLogicController game) : 
     public GoalEffects Goals { get; } = new(game);
     public TurnEffects Turns { get; } = new(game);
     public TapEffects Taps { get; } = new(game);
+    public SoundLoops Loops { get; } = new();
 
     IMultiEffects IGameFieldEffects.Multis => Multis;
     IGoalEffects IGameFieldEffects.Goals => Goals;
@@ -26,5 +27,6 @@ public sealed class GameFieldEffectsController(GameFieldLogicController game) : 
         Multis.Stop();
         Goals.Stop();
         Taps.Stop();
+        Loops.StopAll();
     }
 }

@@ -69,8 +69,8 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
 
     public void SwapChips(int index1, int index2)
     {
-        // A swap without a match is reversed at once.
-        bool goBack = _swapped == (index1, index2) && Core.Time - _swapTime < 2 * GameFieldConfig.SWAP_TIME;
+        // A swap without a match is reversed at once. The time starts again with every attempt.
+        bool goBack = _swapped == (index1, index2) && Core.Time - _swapTime is >= 0 and < 2 * GameFieldConfig.SWAP_TIME;
         (_swapped, _swapTime) = ((index1, index2), Core.Time);
         PlaySound(goBack ? AudioClipType.swap_refused : AudioClipType.piece_swap, 0);
         ExecuteInUpdate(() => View?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
