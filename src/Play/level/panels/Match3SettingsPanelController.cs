@@ -21,9 +21,6 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
 
     FoldedPanel _panel = null!;
 
-    /// <summary>Keeps the background dark for the window that opens next.</summary>
-    bool _keepsBackground;
-
     protected override void PrepareLinks()
     {
         var switches = new SettingsSwitches(Category);
@@ -52,7 +49,6 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         if (Field?.MayQuit() != true) return;
         Report("quit");
         SystemController.ViewManager.Show(Window.QuitLevelWindow);
-        _keepsBackground = true;
         Report("open");
         _panel.Expand(false);
     }
@@ -62,7 +58,7 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         if (isExpanded) Field?.InputBlocked = true;
         var views = SystemController.ViewManager;
         if (isExpanded) (views.Show(UiPanel.BlockingBackground) as BlockingBackgroundController)?.SetCustomColor(_backgroundColor);
-        else if (!_keepsBackground) views.Hide(UiPanel.BlockingBackground);
-        _keepsBackground = false;
+        // A window that has just opened still needs it.
+        else if (!views.IsShowingAnyWindow) views.Hide(UiPanel.BlockingBackground);
     }
 }
