@@ -67,15 +67,11 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
         Vibrate(Vibration.Short, delay + additionalDuration);
     }
 
-    /// <summary>Activates a special in magic time and turns it into coins.</summary>
+    /// <summary>Activates a special in magic time and turns it into coins, except in bonus and daily levels, which pay for what is collected.</summary>
     public void ShowMtRewardVFX(int index, GameFieldChipData.TYPE type, float delay)
     {
         game.Counters.AdditionalGoalSpecChipActivationMT(type);
-        var reward = game.Ending.MagicTimeActivableReward(type);
-        ExecuteInUpdate(() => Core.GoalsController.ForceCollectBonus(index, Core, reward, delay));
-        ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
-        ExecuteCoroutine(VfxController?.Cells.ShowBonusVFX(GetPosition(index), delay, reward, 0));
-        Vibrate(Vibration.Short, delay + CoinFlight);
+        if (game.Level is { isBonus: false }) ShowCoins(index, game.Ending.MagicTimeActivableReward(type), delay);
         int step = (int)MathF.Round(delay / MagicTimeStep);
         PlaySound(Steps[Math.Min(step, Steps.Length - 1)], delay);
         if (step > 0 && step % 2 == 0) ExecuteInUpdate(() => game.View?.ShowShakeFieldAnimation(step >= Steps.Length), delay);
@@ -135,6 +131,15 @@ public sealed class GoalEffects(GameFieldLogicController game) : BoardEffects(ga
             _safeTextEffects.Add(now + delay);
             return delay;
         }
+    }
+
+    /// <summary>Lets the coins for a special fly to the goal.</summary>
+    void ShowCoins(int index, int reward, float delay)
+    {
+        ExecuteInUpdate(() => Core.GoalsController.ForceCollectBonus(index, Core, reward, delay));
+        ExecuteCoroutine(VfxController?.Cells.ShowCoinCollectGlow(delay + CoinFlight, CoinGlow));
+        ExecuteCoroutine(VfxController?.Cells.ShowBonusVFX(GetPosition(index), delay, reward, 0));
+        Vibrate(Vibration.Short, delay + CoinFlight);
     }
 
     void ShowGoalVFX(Vector2 position, GOAL_TYPE type, uint color, float delay, float additionalDuration, float startScale, float endScale)
