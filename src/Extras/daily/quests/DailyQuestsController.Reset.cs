@@ -20,13 +20,13 @@ partial class DailyQuestsController
     {
         // Tasks with two or more days left were created while the clock was wrong.
         if (!SystemController.ViewManager.CurrentSceneIsMeta || GetRemainingTime() is >= 0 and < 2 * TimeUtility.MillisecondsInDay || !CheckCondition()) return;
-        if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
         ResetQuests();
     }
 
     /// <summary>Gives uncollected rewards and replaces the tasks.</summary>
     public void ResetQuests()
     {
+        if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
         CalculateSegment();
         SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
         SystemController.UpdateDailyQuestsModelModel();
