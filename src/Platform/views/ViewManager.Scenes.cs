@@ -149,6 +149,8 @@ partial class ViewManager
     {
         if (_scene is { Exists: true } scene) await scene.Hide();
         (_scene, CurrentScene) = (null, Scene.NONE);
+        // A new player starts with a level, and must not return from it to the place where the last one was.
+        LastMetaScene = Scene.World;
         CloseAllWindows();
         HidePanels(instant: true);
         (ShowPanels, _skipsPanelUpdate) = (true, false);

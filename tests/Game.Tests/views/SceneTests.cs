@@ -119,13 +119,13 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_restart_leaves_nothing_open()
     {
-        Show(Scene.World);
+        Show(Scene.LevelCap);
         _views.UpdatePanelsForCurrentScene();
         _views.Show(Window.Settings);
         _views.Show(Window.Bank);
         _views.HideAll().Wait();
         _game.Step(90);
-        Assert.Equal((Scene.NONE, false, ""), (_views.CurrentScene, _views.IsShowingAnyWindow, Panels));
+        Assert.Equal((Scene.NONE, Scene.World, false, ""), (_views.CurrentScene, _views.LastMetaScene, _views.IsShowingAnyWindow, Panels));
         Assert.Empty(_game.Engine.Root.AllBelow<BaseViewerController>());
         Show(Scene.World);
         Assert.Equal(Scene.World, _views.CurrentScene);
