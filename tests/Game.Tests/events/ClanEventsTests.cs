@@ -95,6 +95,29 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void When_the_clan_has_reached_everything_members_who_have_helped_get_all_prizes_at_once_and_the_event_ends_for_them()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        ruler.Proto.StageRewards.RemoveAt(2);
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(ruler.GetLeaderboard());
+        Assert.False(ruler.CheckEventEnd() || ruler.IsDecided);
+        Win();
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.CheckEventEnd() && ruler.IsDecided);
+        int money = Money;
+        ruler.Settle();
+        Assert.Equal(money + 10 + 20 + 7, Money);
+        var views = RunningGame.System.ViewManager;
+        _served.Game.StepUntil(() => views.IsShowing(Window.RewardsWindow));
+        _served.Wait(views.AsyncHide(Window.RewardsWindow));
+        _served.Game.StepUntil(static () => Game.Find<ClanRulerController>() == null);
+        Wait(Game.ServerEventsController.HasAvailableEvents());
+        Assert.Null(Game.Find<ClanRulerController>());
+    }
+
+    [Fact]
     public void After_one_of_several_presents_the_player_returns_to_the_others()
     {
         Join<ClanRulerController>();

@@ -44,9 +44,6 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     protected abstract string PreloseWpLocalizationKey { get; }
     protected abstract string MultiplyIcon { get; }
 
-    /// <summary>Members no longer need to collect when the clan has reached everything.</summary>
-    protected override bool IsCounting => base.IsCounting && !(Data.receivedAnyScore && IsComplete);
-
     public override RewardModel? FinalReward
     {
         get
@@ -63,6 +60,9 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     public override bool WaitsForResult => Data.mainWindowShown && Data.rewardsIndexesGet.Count == Stages.Count;
 
+    /// <summary>For members who have helped, the event is also over when the clan has reached everything.</summary>
+    public override bool CheckEventEnd() => base.CheckEventEnd() || Data.receivedAnyScore && IsComplete;
+
     public bool IsTaken(int stage) => Data.rewardsIndexesGet.Contains(stage);
     public bool CanBeTaken(int stage) => Data.receivedAnyScore && Stages[stage].min <= ClanScore && !IsTaken(stage);
 
@@ -75,7 +75,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         if (!CanBeTaken(stage)) return true;
         Data.rewardsIndexesGet.Add(stage);
         // The window opens again while there are more.
-        if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1, GetOpenStages().Any() ? MainWindow : Window.Empty);
+        if (Stages[stage].rewardModel is { } reward) GiveReward(reward, place: -1, CountWaiting() > 0 ? MainWindow : Window.Empty);
         SaveData();
         return true;
     }
@@ -92,11 +92,15 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public override async Task GetLeaderboard()
     {
         await base.GetLeaderboard();
-        if (Data.receivedAnyScore || Array.Find(Data.EventBoard ?? [], static row => row.god) is not { } own) return;
-        // The player may have contributed on another device.
-        Data.receivedAnyScore = own.score > 0;
-        if (Data.receivedAnyScore) SetInvited();
-        Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
+        if (!Data.receivedAnyScore && Array.Find(Data.EventBoard ?? [], static row => row.god) is { } own)
+        {
+            // The player may have contributed on another device.
+            Data.receivedAnyScore = own.score > 0;
+            if (Data.receivedAnyScore) SetInvited();
+            Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
+        }
+        // What the other members still collect changes nothing.
+        IsDecided |= Data.receivedAnyScore && IsComplete;
     }
 
     public override NotificatorState GetNotificatorState(out int count)
@@ -104,12 +108,15 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         count = 0;
         if (!IsOnline) return NotificatorState.Disabled;
         if (!Data.mainWindowShown) return NotificatorState.ActivityBig;
-        count = GetOpenStages().Count() + (CheckEventEnd() && !IsSettled && Prize != null ? 1 : 0);
+        count = CountWaiting();
         if (count == 0) return NotificatorState.Disabled;
         CurrentRewards = count;
         HasUnseenRewards = CurrentRewards > SeenRewards;
         return HasUnseenRewards ? NotificatorState.Open : NotificatorState.Reward;
     }
+
+    /// <summary>Includes the level with which the clan has reached everything.</summary>
+    public override bool MeetsHudMTConditions() => GetRemainingTime() >= 0 && Data.lastLevelCollectedGoals > 0;
 
     public override HudGain GetHudGain() =>
         new(GetPreloseSprite(SystemController.User.PreviousLevelDifficult), Proto.ResourceGroup, Data.lastLevelCollectedGoals);
@@ -175,6 +182,9 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     /// <summary>Whether this is the player's last reward. At the end, all stages are given at once.</summary>
     bool IsLast => Data.rewardsIndexesGet.Count + (IsSettled ? GetOpenStages().Count() : 0) == Stages.Count;
+
+    /// <summary>Counts the rewards that the player can take now.</summary>
+    int CountWaiting() => GetOpenStages().Count() + (CheckEventEnd() && !IsSettled && Prize != null ? 1 : 0);
 
     IEnumerable<int> GetOpenStages() => Enumerable.Range(0, Stages.Count).Where(CanBeTaken);
 

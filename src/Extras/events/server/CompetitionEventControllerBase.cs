@@ -196,7 +196,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         if (!Data.timesUp)
         {
             Data.timesUp = true;
-            SendStatistic(StatisticName, "times_up");
+            // Some events can be over for the player before their time is.
+            if (GetRemainingTime() < 0) SendStatistic(StatisticName, "times_up");
             CheckEvent().Forget();
         }
         // Players who never took part, or have taken their prize, are not notified.
@@ -252,7 +253,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         if (FinalReward != null) QueueResults();
         else if (!Views.IsVisited(MainWindow))
         {
-            if (Data.receivedAnyScore) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id);
+            if (Data.receivedAnyScore && GetRemainingTime() < 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id);
             Finish();
         }
     }
