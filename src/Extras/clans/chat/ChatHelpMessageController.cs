@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using model.user;
 using views.texts;
 using views;
 using views.kit.bubbles;
@@ -38,13 +37,9 @@ public sealed class ChatHelpMessageController : BaseViewCoreController
     {
         Clans.SendStatistic("clans_main", "button_help", int8: _isAsking ? 0 : 1, str1: nameof(ClanWindowTabs.ChatTab));
         if (_isAsking || !_chat.CheckInternet()) return;
-        var lives = SystemController.User.additionalLives;
-        string obstacle = SystemController.User.clansData is { PlayersCount: 1 } ? "clan_chat_nobody_there"
-            : lives.GetLifeData(LifeDataType.Default).Value >= lives.GetMaxLivesCount(LifeDataType.Default) ? "clan_chat_lives_full"
-            : "";
-        if (obstacle != "")
+        if (SystemController.User.clansData is { PlayersCount: 1 })
         {
-            _noHelpTooltip.Init(LocalizationManager.GetTranslation(obstacle), autoHide: true);
+            _noHelpTooltip.Init(LocalizationManager.GetTranslation("clan_chat_nobody_there"), autoHide: true);
             _noHelpTooltip.Show();
             return;
         }
