@@ -172,7 +172,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         Close();
     }
 
-    protected override void BeforeShow(ClansWindowControllerParam? argument) => _param = argument;
+    /// <summary>The news are only shown once, even if the shop leads back here.</summary>
+    protected override void BeforeShow(ClansWindowControllerParam? argument) => _param = argument == null ? null : argument with { News = "" };
 
     protected override void HandleArguments(ClansWindowControllerParam? argument)
     {

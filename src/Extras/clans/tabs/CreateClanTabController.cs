@@ -47,10 +47,10 @@ public sealed class CreateClanTabController : ClansTabController
         _form.EmblemClicked += ChangeEmblem;
     }
 
-    /// <summary>Stores the input whenever the tab is hidden: for the bank, another window or a lost connection.</summary>
+    /// <summary>Stores the input whenever the tab is hidden: for the bank, another window or a lost connection. A player who leaves starts again.</summary>
     protected override void OnTabDisabled()
     {
-        if (IsOpen && !Features.Get<ClansController>().IsUserInClan()) SaveData(_form.Data);
+        if (IsOpen && Clans.LastOpenTab == ClanWindowTabs.CreateClanTab && !Features.Get<ClansController>().IsUserInClan()) SaveData(_form.Data);
     }
 
     /// <summary>Makes the button grey while something is missing. A tap then explains what.</summary>
