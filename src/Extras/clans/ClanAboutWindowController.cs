@@ -122,8 +122,11 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _membersList.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], IsOwn ? ShowActions : null));
     }
 
+    /// <summary>Opens what the player may do with a member. Ordinary members, and taps on oneself or the leader, open nothing.</summary>
     void ShowActions(ClanPlayerPresenter row)
     {
+        if (SystemController.User.clansData is not { Role: not ClanPlayerRole.Default }
+            || row.Member.Id == UserId || row.Member.PlayerRole == ClanPlayerRole.Leader) return;
         Report("tap_member", str1: nameof(ClanWindowTabs.MyClanTab), str7: row.Member.Id);
         _managementTooltip.Open(row.Member, row.Node);
     }

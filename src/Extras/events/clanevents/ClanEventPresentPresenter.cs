@@ -42,7 +42,7 @@ public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPre
         (Node.AnchorMin, Node.AnchorMax) = (new Vector2(place, Node.AnchorMin.Y), new Vector2(place, Node.AnchorMax.Y));
         _rewardBubble.Init(stage.rewardModel, autoHide: true);
         _text.Text = stage.min.ToString(CultureInfo.InvariantCulture);
-        _text.Node.ActiveSelf = !isTaken;
+        _text.Node.ActiveSelf = _rewardButton.Interactable = !isTaken;
         _checkmark.Node.ActiveSelf = isTaken;
         _buttonGet.Node.ActiveSelf = _glow.ActiveSelf = false;
         _gift.Material = _checkmark.Material = isGrey ? _grayScale : null;
