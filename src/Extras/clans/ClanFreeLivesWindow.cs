@@ -46,7 +46,8 @@ public sealed class ClanFreeLivesWindow : BaseUIController
 
     protected override void PrepareLinks()
     {
-        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false, withHide: ThisWindow));
+        _closeButton.Clicked.Add(() => SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
+            Window.LivesRestore, false, ClosedCallbackReceiver, withHide: ThisWindow));
         _takeButton.Button.Clicked.Add(() => Take().Forget());
         _hintBubble.Init(autoHide: true);
         _helpText.ActiveSelf = false;

@@ -227,7 +227,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         }
         int count = Math.Min(_freeLives, Room);
         if (!Clans.IsUserInClan()) Clans.FindClan(withHide: ThisWindow);
-        else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, withHide: ThisWindow);
+        else if (!_forceStartMatch3) SystemController.ViewManager.Show(Window.ClansFreeLivesWindow, ClosedCallbackReceiver, withHide: ThisWindow);
         else if (count == 0) _freeTooltip.Show();
         else
         {
