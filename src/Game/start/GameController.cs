@@ -50,7 +50,6 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     {
         GlobalRuntimeController = new GlobalRuntimeController(PreloseController);
         BubblesNotificationController = new BubblesNotificationController(PreloseController);
-        ProfileController = new ProfileController(PreloseController);
         BankController = bank;
         var members = typeof(GameController).GetProperties(BindingFlags.Public | BindingFlags.Instance);
         _members = [.. members.Select(property => property.GetValue(this))];
@@ -70,7 +69,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
-    public ProfileController ProfileController { get; }
+    public ProfileController ProfileController { get; } = new();
 
     /// <summary>The first match is the kind of the next level. The last one always matches.</summary>
     public LevelKind[] LevelKinds { get; } = [new ChallengeLevel(), new DailyLevel(), new LevelCapLevel(), new HubLevel(), new MainLevel()];

@@ -1,7 +1,6 @@
 using core;
 using engine.draw;
 using engine.tasks;
-using level.prelose;
 using model.config;
 using model.user;
 using server;
@@ -17,12 +16,10 @@ public sealed partial class ProfileController : BaseController, IDisposable
     const float SendDelay = 1;
 
     readonly UserData _user = SystemController.User;
-    readonly PreloseController _prelose;
 
-    public ProfileController(PreloseController prelose)
+    public ProfileController()
     {
-        _prelose = prelose;
-        _prelose.LevelLost += OnLevelLost;
+        _user.additionalLives.ValueChanged += OnLivesChanged;
         SystemController.ViewManager.SceneShown += OnSceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         Profile.FrameChange += Send;
@@ -78,7 +75,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
     {
         SystemController.ViewManager.SceneShown -= OnSceneShown;
         _user.gameData!.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
-        _prelose.LevelLost -= OnLevelLost;
+        _user.additionalLives.ValueChanged -= OnLivesChanged;
         Profile.FrameChange -= Send;
         _user.newEvents.SkillLevelChanged -= Send;
     }
@@ -107,5 +104,9 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Profile.MaxFirstAttemptLevels = Math.Max(Profile.MaxFirstAttemptLevels, Profile.CurrentFirstAttemptLevels);
     }
 
-    void OnLevelLost() => Profile.CurrentFirstAttemptLevels = 0;
+    /// <summary>Ends the series with every lost life, including that for a level left by closing the game.</summary>
+    void OnLivesChanged(LifeDataType type, int old, int now, int delta)
+    {
+        if (type == LifeDataType.Default && now < old) Profile.CurrentFirstAttemptLevels = 0;
+    }
 }
