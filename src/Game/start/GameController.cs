@@ -121,24 +121,32 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public ServerEventsAdController ServerEventsAdController { get; } = new();
     public MiniGamesController MiniGamesController { get; } = new();
 
-    /// <summary>Starts the members that need others. Called once, when this is the running game's controller.</summary>
+    /// <summary>Starts the members that need others, in this order. Called once, when this is the running game's controller.</summary>
     public void Init()
     {
-        GlobalRuntimeController.Init();
-        TutorialController.Init();
-        NotificationController.Init();
-        PlayerFormController.Init();
-        ReturnRewardsController.Init();
-        RewardsMultiplierController.Init();
-        DailyQuestsController.Init();
-        MetaMechanicController.Init();
-        CollectiblesController.Init();
-        BattlePassController.Init();
-        LocalEventsController.Init();
-        HubEventsController.Init();
-        ServerEventsController.Init();
-        ServerEventsAdController.Init();
-        MiniGamesController.Init();
+        Action[] starts =
+        [
+            GlobalRuntimeController.Init,
+            TutorialController.Init,
+            NotificationController.Init,
+            PlayerFormController.Init,
+            ReturnRewardsController.Init,
+            RewardsMultiplierController.Init,
+            DailyQuestsController.Init,
+            MetaMechanicController.Init,
+            CollectiblesController.Init,
+            BattlePassController.Init,
+            LocalEventsController.Init,
+            HubEventsController.Init,
+            ServerEventsController.Init,
+            ServerEventsAdController.Init,
+            MiniGamesController.Init,
+            BankController.Init,
+        ];
+        var started = starts.Select(static start => start.Target).ToHashSet();
+        if (Array.Find(_members, member => member?.GetType().GetMethod(nameof(Init), []) != null && !started.Contains(member)) is { } forgotten)
+            throw new InvalidOperationException($"{forgotten.GetType().Name} has an Init method, but is missing from this list");
+        foreach (var start in starts) start();
     }
 
     /// <inheritdoc/>

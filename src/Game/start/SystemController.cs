@@ -149,7 +149,6 @@ public sealed class SystemController : ISystemController
         GameController = new GameController(BankController);
         ActionSystemController.Init();
         GameController.Init();
-        BankController.Init();
     }
 
     /// <summary>Corrects times that were saved while the clock was ahead.</summary>
