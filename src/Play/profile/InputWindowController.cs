@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using analytics;
 using core;
@@ -17,7 +16,7 @@ using views.kit.flares;
 
 namespace profile;
 
-/// <summary>Lets the player type the name that others see. In a tutorial, a random number is added to the default name if the player keeps it.</summary>
+/// <summary>Lets the player type the name that others see. In a tutorial, a random number is added to the nickname if the player keeps it.</summary>
 public sealed class InputWindowController : BaseUIController, ITutorialWindowTarget, ITutorialActionWindow
 {
     /// <summary>Seconds for which the name remains visible after the player confirms it with the keyboard.</summary>
@@ -36,19 +35,20 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     /// <summary>The window that opens when this one closes.</summary>
     Window _openOnClose;
 
-    static string UserName => OwnName.Of(SystemController.User.userProfile);
+    static UserProfile Profile => SystemController.User.userProfile;
 
     public override Task Show()
     {
-        Report("show", UserName);
-        _text.SetText(UserName, notify: false);
-        OnValueChanged(UserName);
+        Report("show");
+        string name = OwnName.Of(Profile);
+        _text.SetText(name, notify: false);
+        OnValueChanged(name);
         return base.Show();
     }
 
     public override Task Hide()
     {
-        Report("hide", UserName);
+        Report("hide");
         return base.Hide();
     }
 
@@ -94,6 +94,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
         _closeButton.Node.ActiveSelf = false;
     }
 
+    static void Report(string action) => Report(action, Profile.userName ?? "");
     static void Report(string action, string value) => StatisticController.SendActionsEvent("change_name", action, value);
 
     char OnValidateInput(string text, int index, char added)
@@ -121,14 +122,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     {
         _textCanvasGroup.IgnoreParents = false;
         TriggerCustomEvent("inputSelected");
-        // The press that selects the field also moves the cursor into the old name.
-        Run(ReplaceOldName());
-    }
-
-    IEnumerator ReplaceOldName()
-    {
-        yield return null;
-        if (_text.IsFocused) _text.SelectAll();
+        Run(UserProfileEnterNameController.ReplaceOldName(_text));
     }
 
     async Task OkClick(float delayBeforeClose)
@@ -136,12 +130,14 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
         if (_isDone) return;
         Report("confirm", _text.Text);
         string name = _text.Text.Trim();
-        if (name != UserProfile.DEFAULT_USER_NAME) _isTutorOpen = false;
         if (name == "")
         {
             _text.Text = "";
             return;
         }
+        // The nickname is not a name of the player's own.
+        if (name == LocalizationManager.GetTranslation("player_unnamed")) name = UserProfile.DEFAULT_USER_NAME;
+        if (name != UserProfile.DEFAULT_USER_NAME) _isTutorOpen = false;
         Apply(name);
         _isDone = LocalLock = true;
         if (delayBeforeClose > 0) await Wait.Seconds(delayBeforeClose);
@@ -152,7 +148,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     {
         if (_isDone || TutorialController.IsTutorialActive) return;
         _isDone = true;
-        Report("close", UserName);
+        Report("close");
         LeaveWindow();
     }
 
@@ -164,7 +160,7 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
 
     void LeaveWindow()
     {
-        if (_isTutorOpen) Apply(UserProfile.DEFAULT_USER_NAME + Chance.Play.Next(10, 100).ToString(CultureInfo.InvariantCulture));
+        if (_isTutorOpen) Apply(OwnName.Of(Profile) + Chance.Play.Next(10, 100).ToString(CultureInfo.InvariantCulture));
         if (_openOnClose != Window.Empty) SystemController.ViewManager.Show(_openOnClose, ClosedCallbackReceiver, withHide: Window.InputWindow);
         else if (ClosedCallbackReceiver != null) ClosedCallbackReceiver.OnWindowClosed(Window.InputWindow, true);
         else Close();

@@ -1,8 +1,10 @@
+using System.Collections;
 using System.Globalization;
 using System.Text;
 using core;
 using engine.tasks;
 using engine.text;
+using engine.ui.controls;
 using tutorial;
 
 namespace profile;
@@ -20,6 +22,13 @@ public sealed class UserProfileEnterNameController : BaseController
         user.userProfile.profileSetup = true;
         Features.Get<ProfileController>().ChangeName(name);
         Features.Get<ProfileController>().SendProfile().Forget();
+    }
+
+    /// <summary>Selects the old name after a tap on the field, so that typing replaces it. The tap itself has moved the cursor into the name.</summary>
+    public static IEnumerator ReplaceOldName(TextField field)
+    {
+        yield return null;
+        if (field.IsFocused) field.SelectAll();
     }
 
     /// <summary>Returns the text that explains why the character cannot be added, or null if it can.</summary>

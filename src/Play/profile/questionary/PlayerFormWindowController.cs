@@ -115,6 +115,7 @@ public sealed class PlayerFormWindowController : BaseUIController
     void InitName()
     {
         _nameText.Check = CheckCharacter;
+        _nameText.Focused.Add(() => Run(UserProfileEnterNameController.ReplaceOldName(_nameText)));
         _nameText.EditEnded.Add(CommitName);
     }
 
