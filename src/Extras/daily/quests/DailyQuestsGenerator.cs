@@ -19,17 +19,15 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
     /// <summary>Returns the tasks. There are fewer if the themes contain no more that the player can complete today.</summary>
     public List<DailyQuestData> Generate()
     {
-        Shuffle(Model.possibleRewardsForQuest);
-        Shuffle(Model.questsByThemes);
-        foreach (var theme in Model.questsByThemes) Shuffle(theme.quests);
-
+        var rewards = Shuffle(Model.possibleRewardsForQuest);
+        var themes = Shuffle(Model.questsByThemes).ConvertAll(theme => Shuffle(theme.quests));
         var board = new List<DailyQuestData>();
         int before;
         do
         {
             before = board.Count;
-            foreach (var theme in Model.questsByThemes)
-                if (board.Count < Model.baseQuestsTarget.Count && Draw(theme, board) is { } quest) board.Add(quest);
+            foreach (var theme in themes)
+                if (board.Count < Model.baseQuestsTarget.Count && Draw(theme, rewards, board) is { } quest) board.Add(quest);
         }
         while (board.Count > before);
         return board;
@@ -62,10 +60,10 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
             .Any(source => source.ItemsQuest == quest && source.CanCollect(target, Features.Get<DailyQuestsController>().GetRemainingTime()));
     }
 
-    DailyQuestData? Draw(DailyQuestsByTheme theme, List<DailyQuestData> board)
+    DailyQuestData? Draw(List<DailyQuestModel> theme, List<PossibleRewardsForDailyQuest> rewards, List<DailyQuestData> board)
     {
         int slot = board.Count;
-        foreach (var template in theme.quests)
+        foreach (var template in theme)
         {
             int target = (int)MathF.Round(template.coefficient * Model.baseQuestsTarget[slot]);
             if (board.Exists(known => known.type == template.type) || Blocked(template, target)) continue;
@@ -75,17 +73,17 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
                 canShowOnPrelose = template.canShowOnPrelose, preloseLocale = template.preloseLocale, targetCount = Math.Max(target, 1),
             };
             if (DailyQuestKinds.Create(quest) == null) continue;
-            quest.reward = GetRandomRewardModel(slot);
+            quest.reward = GetRandomRewardModel(rewards, slot);
             return quest;
         }
         return null;
     }
 
     /// <summary>Returns a random reward for this position, or for another one if none of them is currently possible.</summary>
-    RewardModel GetRandomRewardModel(int questIndex)
+    RewardModel GetRandomRewardModel(List<PossibleRewardsForDailyQuest> rewards, int questIndex)
     {
-        var candidates = GetRewards(Model.possibleRewardsForQuest.Find(possible => possible.questIndex == questIndex));
-        if (candidates.Count == 0) candidates = [.. Model.possibleRewardsForQuest.SelectMany(GetRewards)];
+        var candidates = GetRewards(rewards.Find(possible => possible.questIndex == questIndex));
+        if (candidates.Count == 0) candidates = [.. rewards.SelectMany(GetRewards)];
         return new RewardModel { rewards = candidates.Count == 0 ? [] : [candidates[random.Next(candidates.Count)]] };
     }
 
@@ -97,13 +95,15 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
         && (reward.Type is not (RewardType.collectible or RewardType.collectible_x_card)
             || Features.Get<CollectiblesController>().CheckCondition());
 
-    /// <summary>Shuffles the list. The last entry always moves, so that even short lists change.</summary>
-    void Shuffle<T>(List<T> list)
+    /// <summary>Returns the entries in random order. The last one always moves, so that even short lists change.</summary>
+    List<T> Shuffle<T>(List<T> entries)
     {
+        List<T> list = [.. entries];
         for (int i = list.Count - 1; i >= 0; i--)
         {
             int other = random.Next(list.Count - 1);
             (list[i], list[other]) = (list[other], list[i]);
         }
+        return list;
     }
 }
