@@ -159,6 +159,8 @@ public sealed class RaceTests : ServerEventTests
         var widget = RunningGame.System.ResourceManager.InstantiatePrefabByName<RaceEventIconPresenter>(
             "RaceWidget", ResourceGroup.gui, Served.Game.Engine.Root)!;
         widget.Init(new HudIcon("Race", "", ResourceGroup.gui, Race));
+        // The widget also asks for the board, and gets its answer first.
+        GetBoard();
         Win();
         GetBoard();
         Served.Game.Step(5);
