@@ -18,7 +18,10 @@ namespace tests.events;
 
 public sealed class ClanEventsTests : IDisposable
 {
-    readonly ServedGame _served = new(30, ServedGame.DaysUntilRace, static game =>
+    /// <summary>Days after the race until the clan's voyage starts, and a day later the cup. Before that, their previous runs would end during a test.</summary>
+    const int DaysUntilVoyage = 5;
+
+    readonly ServedGame _served = new(30, ServedGame.DaysUntilRace + DaysUntilVoyage, static game =>
     {
         game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow());
         game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
@@ -59,6 +62,7 @@ public sealed class ClanEventsTests : IDisposable
         Join<ClanRulerController>();
         var ruler = Game.Find<ClanRulerController>()!;
         _served.Now += TimeSpan.FromHours(20);
+        SetClock();
         Wait(Clans.UpdateClanInfo()); // Members do not change until the clan is viewed.
         Wait(ruler.GetLeaderboard());
         Assert.True(ruler.ClanScore > 2 && ruler.Players.Count >= 12);
