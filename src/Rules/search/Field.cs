@@ -74,7 +74,8 @@ public sealed partial class Field(GameFieldLogicCore controller)
         controller.States.Propeller.CountTargets(_rocketTargets);
         foreach (var (index, count) in _rocketTargets)
         {
-            var cell = controller.Cells[index]!;
+            // A rocket that brings a line may aim at a hole, because the line passes it.
+            if (controller.Cells[index] is not { } cell) continue;
             // An obstacle is hit as a whole; a cake only by the hit that opens it.
             var opensCake = cell.type == CellType.CAKE && Targeted[index] == 0 && controller.MultiCellGrade(cell.baseIndex) == 10;
             var shared = opensCake ? 1 : cell.Is2By2 && cell.type != CellType.CAKE ? count : 0;

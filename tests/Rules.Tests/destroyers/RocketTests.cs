@@ -70,6 +70,17 @@ public class RocketTests
             """, WithBoxGoal).Swap((5, 1), (6, 1)));
 
     [Fact]
+    public void A_line_lands_even_on_a_board_with_nothing_left_to_hit()
+    {
+        var board = new TextBoard("""
+            # # # #
+            # - ^ #
+            # # # #
+            """).Swap((1, 1), (2, 1));
+        Assert.Single(board.Screen.ShownBy("LandPropeller"));
+    }
+
+    [Fact]
     public void A_rocket_rises_flies_and_lands_once()
     {
         var board = Field("""
