@@ -103,10 +103,12 @@ sealed class StateEndpoints(Database database)
         if (!isForced && held is [var newest, ..] && newest.Device != device && !IsSame(newest.State, state))
         {
             var own = held.Find(one => one.Device == device);
-            return new ServerSaveResponse
-            {
-                wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State],
-            };
+            // If the other device has only loaded what this one had stored, all progress since is from here.
+            if (own.State == null || !IsSame(own.State, newest.State))
+                return new ServerSaveResponse
+                {
+                    wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State],
+                };
         }
         database.Change("INSERT OR REPLACE INTO states (account, device, revision, state) VALUES (@0, @1, @2, @3)",
             account, device, held.FirstOrDefault().Revision + 1, state);

@@ -246,6 +246,16 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void A_look_at_the_game_on_another_computer_does_not_lead_to_a_question()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        served.Put($"account {Account}", "another-computer", RecordJson.Write(User));
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+    }
+
+    [Fact]
     public void Testers_keep_states_by_name()
     {
         using var served = new ServedGame();
