@@ -64,7 +64,8 @@ partial class MultiDestroyer
     static PairShow FindPairTargets(GameFieldLogicCore core, int index, int swappedFrom, bool bombs, bool withOwnCell)
     {
         var cells = new List<int>();
-        if (swappedFrom >= 0)
+        // While the pair waited, the player may have started to swap a piece into the empty cell.
+        if (swappedFrom >= 0 && !core.IsDelayedHard(swappedFrom))
         {
             core.Results!.SetDelay(swappedFrom, 0, DelayType.REGULAR);
             cells.Add(swappedFrom);

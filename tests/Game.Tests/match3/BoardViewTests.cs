@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine.scene;
 using match3.model;
 using match3.rules.search;
 using match3.view;
@@ -59,6 +60,42 @@ public sealed class BoardViewTests
             happens();
             board.StepFor(0.6f);
             Assert.Equal(!open, lid.Active);
+        }
+    }
+
+    [Fact]
+    public void A_duck_that_has_left_does_not_come_back_with_a_hit_that_is_shown_later()
+    {
+        using var board = new Board(Obstructed);
+        var duck = board.Field.AllBelow<FloaterViewController>().Select(static water => water.Node.FindActive("duck")).OfType<Node>().Single();
+        board.View.UpdateFloater(62, 1, haveDuck: true, delay: 0.1f);
+        board.View.HideFloater(62, 0);
+        board.StepFor(0.3f);
+        Assert.False(duck.Active);
+    }
+
+    [Theory]
+    [InlineData('^')]
+    [InlineData('-')]
+    public void A_piece_swapped_into_the_gap_of_a_waiting_pair_stays_on_the_board(char partner)
+    {
+        // In one of these games, the pair begins during the last swap.
+        for (float pause = 0.4f; pause < 0.7f; pause += 0.06f)
+        {
+            using var board = new Board($"""
+                  r g v y b
+                  g v {partner} @ r
+                  v y g b v
+                  y b r g y
+                """);
+            Assert.True(board.Core.TrySwap(7, 8));
+            board.StepFor(0.25f);
+            // Pairs wait longer while other pieces move.
+            Assert.True(board.Core.TrySwap(0, 1));
+            board.StepFor(pause);
+            board.Core.TrySwap(12, 7);
+            board.StepUntilRest();
+            Assert.All(board.Core.Chips, static chip => Assert.True(chip is { Idle: true }, $"{chip}"));
         }
     }
 

@@ -23,7 +23,13 @@ public sealed class FloaterViewController : ObstacleViewController<(int Grade, b
             SetDuck(true);
             Play("arrive");
         });
-        _hide = new DelayedCall(() => SetDuck(false));
+        _hide = new DelayedCall(() =>
+        {
+            // An earlier hit may be shown later, and would bring the duck back.
+            DropUpdates();
+            SetPads(0);
+            SetDuck(false);
+        });
     }
 
     public void Init(int grade, bool haveDuck, Vector3 position)
