@@ -13,7 +13,7 @@ partial class AutoplayController
     /// <summary>Whether a replay restarts when it ends.</summary>
     public bool LoopReplay { get; set; }
 
-    /// <summary>Set from the set-up of the screen until the end of the replay.</summary>
+    /// <summary>Set from the set-up of the screen until the end of the replay, or of its last repetition.</summary>
     public AutoplayRecord? LoadedReplay { get; private set; }
 
     /// <summary>Called when the board has its first pieces, which a replay replaces.</summary>
@@ -61,8 +61,9 @@ partial class AutoplayController
             host.Error($"AutoplayController.RunReplay failed: {failure}");
         }
         screen.ReplayFinished();
-        LoadedReplay = null;
+        var repeats = LoopReplay;
+        if (!repeats) LoadedReplay = null;
         StatusUpdate?.Invoke();
-        if (LoopReplay) screen.Restart();
+        if (repeats) screen.Restart();
     }
 }

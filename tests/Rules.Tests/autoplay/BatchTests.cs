@@ -135,6 +135,9 @@ public sealed class BatchTests : IAutoplayHost, IDisposable
         _controller.LoopReplay = true;
         Assert.True(_controller.TryStartReplay(screen));
         Assert.Equal(["ReplayFinished()", "Restart()"], memory.Shown);
+        Assert.Equal("Playing record", _controller.GetStatus());
+        _controller.LoopReplay = false;
+        Assert.True(_controller.TryStartReplay(screen));
         Assert.False(_controller.TryStartReplay(screen));
     }
 }
