@@ -11,12 +11,19 @@ public sealed class StateCard : Component
 {
     [Bound] Label _level, _stars, _hard;
 
+    /// <summary>Whether the cards of both states show the same.</summary>
+    public static bool LookSame(UserData one, UserData other) => Read(one) == Read(other);
+
     public void Show(UserData state)
     {
-        _level.Text = Write(state.MaxCompletedMatch3Level);
-        _stars.Text = Write(state.stars.GetValue());
-        _hard.Text = Write(state.money.GetValue(MoneyData.Types.Hard));
+        var (level, stars, coins) = Read(state);
+        _level.Text = Write(level);
+        _stars.Text = Write(stars);
+        _hard.Text = Write(coins);
     }
+
+    static (int Level, int Stars, int Coins) Read(UserData state) =>
+        (state.MaxCompletedMatch3Level, state.stars.GetValue(), state.money.GetValue(MoneyData.Types.Hard));
 
     static string Write(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

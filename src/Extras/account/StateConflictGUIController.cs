@@ -30,6 +30,21 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         }
     }
 
+    /// <summary>
+    /// Returns the server's state as it is now, because the player may have continued on the other computer since they were asked to choose.
+    /// Null if there is no longer a conflict, or no answer.
+    /// </summary>
+    public static async Task<UserData?> AskAgain()
+    {
+        var users = SystemController.UserController;
+        await users.SaveUserData(sendServer: false, addDelay: false);
+        var result = await SystemController.StateConflictController.Auth(
+            users.GetLastSavedState() ?? RecordJson.Write(GetUserState()), start: false, force: false, authId: null, dontRestart: true);
+        return result.SaveStateResult is SaveStateEnum.Conflict or SaveStateEnum.NeedRestart
+            ? new StateConflictGUIController(result.States).GetServerState()
+            : null;
+    }
+
     /// <summary>Replaces the server's state by the local one. Returns false if the server did not accept it.</summary>
     public static async Task<bool> SelectDeviceState(UserData unchosen)
     {
@@ -47,10 +62,11 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     }
 
     /// <summary>Restarts the game with the server's state.</summary>
+    /// <param name="state">The state that the player has seen. If they have continued on the other computer since, the game restarts from there.</param>
     public static async Task SelectServerState(UserData state, ServiceType serviceType)
     {
+        state = await AskAgain() ?? state;
         var users = SystemController.UserController;
-        await users.SaveUserData(sendServer: false, addDelay: false);
         UserController.KeepUnchosen(users.GetLastSavedState() ?? RecordJson.Write(GetUserState()));
         await SystemController.Restart(state);
         if (serviceType == ServiceType.None) return;

@@ -38,11 +38,16 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
         _deviceButton.Clicked.Set(() => ChooseDevice().Forget());
         _serverButton.Clicked.Set(ChooseServer);
         _deviceCard.Show(User);
-        _serverState = new StateConflictGUIController(argument?.States ?? []).GetServerState();
-        _serverCard.Node.ActiveSelf = _serverState != null;
-        if (_serverState == null) return;
-        _serverCard.Show(_serverState);
-        _serverTime.Text = $"{ScriptLocalization.connect_conflict_server_time}\n{TimeUtility.FormatMillisecondsToDayTime(_serverState.saveTime)}";
+        var server = new StateConflictGUIController(argument?.States ?? []).GetServerState();
+        _serverCard.Node.ActiveSelf = server != null;
+        if (server != null) ShowServer(server);
+    }
+
+    void ShowServer(UserData state)
+    {
+        _serverState = state;
+        _serverCard.Show(state);
+        _serverTime.Text = $"{ScriptLocalization.connect_conflict_server_time}\n{TimeUtility.FormatMillisecondsToDayTime(state.saveTime)}";
     }
 
     static void Report(string action) => StatisticController.SendActionsEvent(
@@ -57,6 +62,13 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
             return;
         }
         LocalLock = true;
+        // The player must know what they give up.
+        if (await StateConflictGUIController.AskAgain() is { } newest && !StateCard.LookSame(newest, _serverState))
+        {
+            ShowServer(newest);
+            LocalLock = false;
+            return;
+        }
         bool isTaken = await StateConflictGUIController.SelectDeviceState(_serverState);
         LocalLock = false;
         if (isTaken)

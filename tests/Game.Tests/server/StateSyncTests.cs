@@ -71,6 +71,19 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void The_other_computer_keeps_what_it_wins_while_the_question_waits()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        User.stars.Add(4, RewardSource.NONE);
+        var asked = RecordJson.Read<UserData>(RecordJson.Write(User));
+        PlayElsewhere(served);
+        served.Game.Step(60 * 6);
+        served.Wait(StateConflictGUIController.SelectServerState(asked, ServiceType.None));
+        Assert.Equal(13, User.stars.GetValue());
+    }
+
+    [Fact]
     public void Two_computers_that_play_at_once_do_not_keep_restarting_each_other()
     {
         using var served = new ServedGame();
