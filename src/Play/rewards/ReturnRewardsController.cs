@@ -27,12 +27,17 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
         ActionSystemController.AddAction(Priority.ReturnRewards, _ => ShowRewardsWindow(reward), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 
-    static void ShowRewardsWindow(RewardModel reward) => Features.Get<RewardController>().ApplyReward(
-        new RewardWindowParameter
-        {
-            RewardModel = reward, RewardSource = RewardSource.ReturnRewards, RewardTextType = RewardTextType.WelcomeBack,
-            RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
-            AdditionalDescription = LocalizationManager.GetTranslation("return_booster_text"),
-        },
-        needWindow: true, new RewardStatisticData("return_rewards", ""));
+    static void ShowRewardsWindow(RewardModel reward)
+    {
+        // Otherwise players who leave within seconds would still count as away, and get the present again.
+        SystemController.User.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        Features.Get<RewardController>().ApplyReward(
+            new RewardWindowParameter
+            {
+                RewardModel = reward, RewardSource = RewardSource.ReturnRewards, RewardTextType = RewardTextType.WelcomeBack,
+                RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
+                AdditionalDescription = LocalizationManager.GetTranslation("return_booster_text"),
+            },
+            needWindow: true, new RewardStatisticData("return_rewards", ""));
+    }
 }

@@ -2,6 +2,7 @@ using model.config;
 using model.content;
 using model.user;
 using popups;
+using rewards;
 using settings;
 
 namespace tests.rewards;
@@ -37,6 +38,11 @@ public sealed class ReturningPlayerTests : IDisposable
         game.Begin();
         game.StepUntil(() => RunningGame.System.GameController != null);
         Assert.Equal(isGiven, ActionSystemController.HasAction(Priority.ReturnRewards));
+
+        // Players may close the game right after the present.
+        game.StepUntil(() => !ActionSystemController.HasAction(Priority.ReturnRewards));
+        new ReturnRewardsController().Init();
+        Assert.False(ActionSystemController.HasAction(Priority.ReturnRewards));
     }
 
     [Fact]
