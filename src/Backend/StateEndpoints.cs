@@ -24,6 +24,7 @@ sealed class StateEndpoints(Database database)
     const string World = nameof(UserData.worldState);
     const string Cards = nameof(UserData.collectiblesData);
     const string HubEvent = $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.Active)}[*]";
+    const string LocalEvent = $"{nameof(UserData.newEvents)}.{nameof(Events.Active)}[*]";
 
     /// <summary>
     /// Clocks, counters, settings, what the player has seen, and what begins by itself or is stored elsewhere on the servers. All other data is
@@ -45,6 +46,11 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
         $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
         $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
+        // A level that is being played counts as lost when the player starts the game on another computer. Wins also pay coins, so they are still found.
+        $"{LocalEvent}.{nameof(StartBoostersEventData.levelIsOpened)}", $"{LocalEvent}.{nameof(StartBoostersEventData.completedLevelsWithoutLoose)}",
+        $"{LocalEvent}.{nameof(SkillEventData.isLevelOpened)}", $"{LocalEvent}.{nameof(SkillEventData.completedLevelCount)}",
+        $"{LocalEvent}.{nameof(SkillEventData.freeReviveCount)}", $"{LocalEvent}.{nameof(SkillEventData.lastVisualPosition)}",
+        $"{LocalEvent}.{nameof(SkillEventData.startAutoshown)}", $"{LocalEvent}.{nameof(SkillEventData.failAutoshown)}",
         $"{World}.{nameof(WorldState.LastTerritoryCardAnim)}",
         $"{World}.{nameof(WorldState.TerritoryStates)}[*].{nameof(TerritoryState.ForceRewardBubbleWasShown)}",
         $"{Cards}.{nameof(CollectiblesData.NewCollectibles)}", $"{Cards}.{nameof(CollectiblesData.UnseenCollectibleCount)}",

@@ -187,11 +187,21 @@ public sealed class StateSyncTests
             ("the next run", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().startTimestamp = 9),
             ("a new season", static user => (user.battlePassData.id, user.battlePassData.isInited) = ("next", true)),
             ("a pool of lives", static user => user.additionalLives.GetLifeData(LifeDataType.Event)),
+            ("a level left open elsewhere", static user =>
+            {
+                user.newEvents.Active.OfType<StartBoostersEventData>().Single().completedLevelsWithoutLoose = 0;
+                user.newEvents.Active.OfType<SkillEventData>().Single().completedLevelCount = 2;
+            }),
             ("a lesson", static user => user.completedTutorials.Add("lesson")),
             ("a look at the cards", static user => (user.collectiblesData.UnseenCollectibleCount, user.collectiblesData.NewCollectibles) = (2, ["card"])),
         ];
         using var served = new ServedGame();
-        User.newEvents.Active.Add(new TreasureEraEventData { id = "village", eventType = LocalEventType.TreasureEra });
+        User.newEvents.Active.AddRange(
+        [
+            new TreasureEraEventData { id = "village", eventType = LocalEventType.TreasureEra },
+            new StartBoostersEventData { id = "streak", eventType = LocalEventType.StartBoosters, completedLevelsWithoutLoose = 3, levelIsOpened = true },
+            new SkillEventData { id = "tower", eventType = LocalEventType.SkillEvent, completedLevelCount = 4, isLevelOpened = true },
+        ]);
         string before = RecordJson.Write(User);
         Assert.Equal("stamps, keys, unlimited lives, moves, shovels, a name", string.Join(", ", changes.Where(Counts).Select(static change => change.Name)));
 
