@@ -107,6 +107,7 @@ public sealed partial class ProfileController : BaseController, IDisposable
     /// <summary>Ends the series with every lost life, including that for a level left by closing the game.</summary>
     void OnLivesChanged(LifeDataType type, int old, int now, int delta)
     {
-        if (type == LifeDataType.Default && now < old) Profile.CurrentFirstAttemptLevels = 0;
+        // At the end of a season, the maximum can become lower. The lives are still all there.
+        if (type == LifeDataType.Default && now < Math.Min(old, _user.additionalLives.GetMaxLivesCount(type))) Profile.CurrentFirstAttemptLevels = 0;
     }
 }
