@@ -220,6 +220,7 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
+        Save();
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains(Account));
         PlayElsewhere(served, static other =>
         {
