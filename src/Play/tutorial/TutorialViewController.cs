@@ -23,6 +23,9 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
 {
     const float FadeTime = 0.2f, CellMargin = 6;
 
+    /// <summary>Additional size of the hole around an element, for badges at its corners.</summary>
+    const float BadgeRoom = 40;
+
     /// <summary>Distance between the bubble and the edges of the screen.</summary>
     const float EdgeMargin = 10;
 
@@ -74,8 +77,9 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     /// <summary>Opens a hole that follows the element, which may still be moving.</summary>
     public void OpenHole(Node element)
     {
-        var hole = OpenHole(element.ToWorld(element.Rect.Center), element.Size * element.WorldScale);
-        _guiHoles.Add((hole, element, new GuiHighlight { width = (int)element.Size.X, height = (int)element.Size.Y }));
+        var size = element.Size + new Vector2(BadgeRoom);
+        var hole = OpenHole(element.ToWorld(element.Rect.Center), size * element.WorldScale);
+        _guiHoles.Add((hole, element, new GuiHighlight { width = (int)size.X, height = (int)size.Y }));
     }
 
     /// <summary>Places a card at the right edge, or as close to it as possible without covering the holes. The goals on the left stay visible.</summary>
