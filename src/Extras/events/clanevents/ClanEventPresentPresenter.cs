@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
@@ -41,7 +41,7 @@ public sealed class ClanEventPresentPresenter : BaseViewCoreController, IPlayPre
         IsRewardReceived = isTaken;
         (Node.AnchorMin, Node.AnchorMax) = (new Vector2(place, Node.AnchorMin.Y), new Vector2(place, Node.AnchorMax.Y));
         _rewardBubble.Init(stage.rewardModel, autoHide: true);
-        _text.Text = stage.min.ToString(CultureInfo.InvariantCulture);
+        _text.Text = LocalizationManager.FormatNumber(stage.min);
         _text.Node.ActiveSelf = _rewardButton.Interactable = !isTaken;
         _checkmark.Node.ActiveSelf = isTaken;
         _buttonGet.Node.ActiveSelf = _glow.ActiveSelf = false;

@@ -100,7 +100,7 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         await base.ShowBoard();
         if (!UiActive() || Event is not { } running) return;
         int goal = running.Stages[^1].min;
-        _totalScore.Text = $"{Math.Min(running.ClanScore, goal)}/{goal}";
+        _totalScore.Text = $"{LocalizationManager.FormatNumber(Math.Min(running.ClanScore, goal))}/{LocalizationManager.FormatNumber(goal)}";
         if (running.ClanScore >= goal)
             _hint.Text = LocalizationManager.GetTranslation(running.HasHelped ? "clan_event_complete" : "clan_event_help_first");
         _barButton.Node.ActiveSelf = !running.HasHelped;
