@@ -306,7 +306,8 @@ public sealed class BoardViewTests
 
     [Theory]
     [InlineData("00 10 01 11", SfFrameController.Promise.Rocket)]
-    [InlineData("20 21 22 23", SfFrameController.Promise.Line)]
+    [InlineData("20 21 22 23", SfFrameController.Promise.Row)]
+    [InlineData("00 10 20 30", SfFrameController.Promise.Column)]
     [InlineData("00 01 02 12 22", SfFrameController.Promise.Bomb)]
     [InlineData("00 10 20 30 40", SfFrameController.Promise.Multi)]
     [InlineData("00 10", SfFrameController.Promise.None)]

@@ -13,7 +13,12 @@ public sealed class SfFrameController : Component
     {
         None,
         Rocket,
-        Line,
+
+        /// <summary>A firecracker that clears a row.</summary>
+        Row,
+
+        /// <summary>A firecracker that clears a column.</summary>
+        Column,
         Bomb,
         Multi,
     }
@@ -46,11 +51,12 @@ public sealed class SfFrameController : Component
     /// <summary>Returns what a match of these cells creates. Joining two specials creates none.</summary>
     public static Promise GetPromise(IReadOnlyList<(int x, int y)> cells)
     {
-        bool isStraight = cells.All(cell => cell.x == cells[0].x) || cells.All(cell => cell.y == cells[0].y);
-        return (cells.Count, isStraight) switch
+        bool isRow = cells.All(cell => cell.y == cells[0].y);
+        return (cells.Count, isRow || cells.All(cell => cell.x == cells[0].x)) switch
         {
             (4, false) => Promise.Rocket,
-            (4, true) => Promise.Line,
+            // It clears the line across the match.
+            (4, true) => isRow ? Promise.Column : Promise.Row,
             ( >= 5, false) => Promise.Bomb,
             ( >= 5, true) => Promise.Multi,
             _ => Promise.None,
