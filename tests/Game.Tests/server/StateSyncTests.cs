@@ -220,8 +220,9 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
-        Save();
-        served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains(Account));
+        // An upload that was still on its way would be newer than what the other computer stores.
+        var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        served.Game.StepUntil(() => saving.IsCompleted);
         PlayElsewhere(served, static other =>
         {
             other.battlePassData.notUsedItemCount = 30;
