@@ -220,9 +220,10 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
-        // An upload that was still on its way would be newer than what the other computer stores.
+        // Any upload of the start that was still on its way would be newer than what the other computer stores.
+        served.Game.Step(60 * 6);
         var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
-        served.Game.StepUntil(() => saving.IsCompleted);
+        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
         PlayElsewhere(served, static other =>
         {
             other.battlePassData.notUsedItemCount = 30;
