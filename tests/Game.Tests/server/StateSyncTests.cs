@@ -27,7 +27,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         PlayElsewhere(served);
         served.Game.Step(60 * 6);
-        Save();
+        Save().Forget();
         served.Game.StepUntil(static () => User.stars.GetValue() == 9);
         served.Game.StepUntil(() => served.Game.HasLogged("system restart") && !RunningGame.System.LoaderController.IsShowed);
         Assert.Equal("this-computer", User.userProfile.deviceId);
@@ -104,7 +104,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         PlayElsewhere(served, static _ => "{}");
         served.Game.Step(60 * 6);
-        Save();
+        Save().Forget();
         served.Game.StepUntil(() => served.Game.HasLogged("is refused"));
         served.Game.Step(60);
         Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
@@ -122,7 +122,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         PlayElsewhere(served);
         served.Game.Step(60 * 6);
-        Save();
+        Save().Forget();
         served.Game.StepUntil(() => served.Game.HasLogged("stateConflict restart"));
         served.Game.Step(60);
         Assert.Equal((Scene.Match3, 0), (RunningGame.System.ViewManager.CurrentScene, User.stars.GetValue()));
@@ -222,7 +222,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         // Any upload of the start that was still on its way would be newer than what the other computer stores.
         served.Game.Step(60 * 6);
-        var saving = RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
+        var saving = Save();
         served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
         PlayElsewhere(served, static other =>
         {
@@ -304,7 +304,7 @@ public sealed class StateSyncTests
         older.stars.Add(-3, RewardSource.NONE);
         served.Put("device this-computer", "elsewhere", RecordJson.Write(older));
         served.Game.Step(60 * 6);
-        Save();
+        Save().Forget();
         served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
         served.Game.Step(60);
         Assert.Equal((4, 1), (User.stars.GetValue(), new StateConflictGUIController([RecordJson.Write(older)]).GetServerState()?.stars.GetValue()));
@@ -420,7 +420,7 @@ public sealed class StateSyncTests
         served.Put($"account {Account}", "another-computer", (write ?? RecordJson.Write)(other));
     }
 
-    static void Save() => RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true).Forget();
+    static Task Save() => RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
 
     static SaveStateEnum Upload(ServedGame served) =>
         served.Wait(RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
