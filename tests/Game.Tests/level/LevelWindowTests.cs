@@ -40,7 +40,7 @@ public sealed class LevelWindowTests
         level.Tap("playButton");
         level.Tap("playButton");
         level.StepUntil(() => level.IsPlaying && !PlayedLevel.Screen!.LogicController.IsInputIgnored());
-        Assert.Equal((2, 1, 2), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
+        Assert.Equal((3, 2, 3), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
         Assert.Equal(["BOMB", "MULTI"],
             PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
     }
