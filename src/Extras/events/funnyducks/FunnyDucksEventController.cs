@@ -150,10 +150,12 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 
     /// <summary>
     /// Does not interrupt a try while the player is at the pond, even if they read its help or buy coins. Afterwards, they keep what they have found.
+    /// Nor does it interrupt a level.
     /// </summary>
     protected override void TimesUp()
     {
-        if (SystemController.ViewManager.IsVisited(Proto.MainWindow)) return;
+        var views = SystemController.ViewManager;
+        if (views.IsVisited(Proto.MainWindow) || !views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
         StopUpdates();
         Collect();
         CompleteEvent();
