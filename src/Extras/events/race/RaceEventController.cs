@@ -105,7 +105,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     /// <summary>Ends the race after the player has taken their prize, or has seen that there is none.</summary>
     public void Settle()
     {
-        if (Data.raceState == RaceState.Race && CheckEventEnd())
+        if (Data.raceState is RaceState.Race or RaceState.TimesUp && CheckEventEnd())
         {
             ChangeState(RaceState.TimesUp);
             ShowNextWindow();
