@@ -128,6 +128,10 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
                 break;
             // The player has not seen the defeat yet.
             case SessionState.Fail: break;
+            // Other windows may stay open for long, such as the one before a level, which would still invite.
+            case SessionState.Waiting when !Views.IsVisited(PreviewWindow) && !Views.IsVisited(MainWindow):
+                Finish();
+                break;
             default:
                 if (!Views.IsShowingAnyWindow) Finish();
                 break;
