@@ -107,9 +107,18 @@ public sealed class RewardController : BaseController
 
     static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
     {
-        if (HasView(reward))
-            SystemController.ViewManager.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
-                Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
-        else Log.Error("Call apply rewards with param needWindow but without displayed rewards");
+        if (!HasView(reward)) Log.Error("Call apply rewards with param needWindow but without displayed rewards");
+        else if (SystemController.ViewManager.IsVisited(Window.RewardsWindow)) ShowNext().Forget();
+        else Show();
+
+        void Show() => SystemController.ViewManager.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
+            Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
+
+        // The window can't show two rewards at once.
+        async Task ShowNext()
+        {
+            while (SystemController.ViewManager.IsVisited(Window.RewardsWindow)) await Wait.NextFrame();
+            Show();
+        }
     }
 }

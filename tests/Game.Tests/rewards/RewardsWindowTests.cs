@@ -78,6 +78,22 @@ public sealed class RewardsWindowTests : IDisposable
         Assert.True(Views.GetInputEnabled());
     }
 
+    [Fact]
+    public void Rewards_that_come_while_others_are_shown_are_shown_next()
+    {
+        int money = ShownMoney;
+        Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(50));
+        _game.Step(60);
+        Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(20));
+        foreach (string coins in new[] { "50", "20" })
+        {
+            _game.StepUntil(() => Views.IsShowing(Rewards) && Cells is [var cell] && cell.RewardCountText.Text == coins);
+            _game.Step(60);
+            _game.Tap("title");
+        }
+        _game.StepUntil(() => ShownMoney == money + 70);
+    }
+
     [Theory]
     [InlineData(0, 1, 1, 310)]
     [InlineData(0, 4, 1, 184)]
