@@ -78,13 +78,15 @@ public sealed class EventTests : IDisposable
     }
 
     /// <summary>Advances to a day on which an event of this type is active.</summary>
+    /// <summary>Waits for the day on which an event begins: on its last one, there would be too little time for the test.</summary>
     EventRequest FindLive(ServerType type)
     {
         for (int day = 0; day < 9; day++, _served.Now += TimeSpan.FromDays(1))
         {
             var live = _served.Wait(Events.GetEventsAsync())!;
             Assert.Equal(4, live.Length);
-            if (live.FirstOrDefault(found => found.event_type == type) is { } found) return found;
+            if (live.FirstOrDefault(found => found.event_type == type && found.startTime > _served.Now.ToUnixTimeSeconds() - 24 * 60 * 60) is { } found)
+                return found;
         }
         throw new InvalidOperationException($"There is never a {type}");
     }
