@@ -23,10 +23,10 @@ public abstract class ServerEventTests : IDisposable
 
     public void Dispose() => Served.Dispose();
 
-    /// <summary>Advances to a day on which such an event is active.</summary>
+    /// <summary>Advances to a day on which such an event is active. Events that take turns return after some weeks.</summary>
     protected T Join<T>() where T : class, IEventController
     {
-        for (int day = 0; day < 9; day++, Served.Now += TimeSpan.FromDays(1))
+        for (int day = 0; day < 32; day++, Served.Now += TimeSpan.FromDays(1))
         {
             Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
             Wait(Game.ServerEventsController.HasAvailableEvents());
