@@ -5,6 +5,7 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using level;
+using level.kinds;
 using level.prelose;
 using model.config;
 using views;
@@ -114,8 +115,11 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         if (Source.Owner is not IOpenedByIcon owner) return;
         owner.OpenByIcon();
         // Windows opened from the one before or after a level wait until that one is hidden.
-        var host = Node.GetAbove<StartMatch3LevelWindowController>() ?? (BaseUIController?)Node.GetAbove<PreloseWindowController>();
-        if (host != null && SystemController.ViewManager.IsWindowWaiting) SystemController.ViewManager.Hide(host.ThisWindow);
+        var start = Node.GetAbove<StartMatch3LevelWindowController>();
+        var host = start ?? (BaseUIController?)Node.GetAbove<PreloseWindowController>();
+        if (host == null || !SystemController.ViewManager.IsWindowWaiting) return;
+        SystemController.ViewManager.Hide(host.ThisWindow);
+        if (start != null) LevelKind.Current.Decline();
     }
 
     protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);

@@ -50,7 +50,12 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         }
         if (!await levels.LoadNextLevel())
         {
-            if (_customStartLevelChecker != null) _customStartLevelChecker.OutOfLevels();
+            if (_customStartLevelChecker is { } place)
+            {
+                // The window of another event would cover what follows.
+                await views.HideAsyncActiveWindow();
+                place.OutOfLevels();
+            }
             else if (levels.CheckNextLevelExist()) await TellUnreadable();
             else if (Features.Get<IFollowLastLevel>() is { AreLevelsDone: true } road && views.LastMetaScene == Scene.World) road.ShowLevelsCompletedWindow();
             return;

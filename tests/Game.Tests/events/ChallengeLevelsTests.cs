@@ -2,6 +2,7 @@ using engine.text;
 using engine.ui;
 using events.challengelevels;
 using level.kinds;
+using levelcap;
 using match3.model;
 using model.config;
 using model.events.local;
@@ -121,6 +122,19 @@ public sealed class ChallengeLevelsTests : IDisposable
         LevelKind.Current.Decline();
         Assert.IsType<MainLevel>(LevelKind.Current);
         Assert.True(_games.ChallengeLevelIsAvailable());
+    }
+
+    [Fact]
+    public void On_the_High_Road_a_player_who_declines_a_challenge_continues_with_its_levels()
+    {
+        _game.Content["gui", nameof(Scene.LevelCap)] = TestScene.Create(nameof(Scene.LevelCap));
+        RunningGame.System.SystemModel.LevelCapModel.PseudoPostfix = "_cap";
+        var arrival = RunningGame.System.ViewManager.Show(Scene.LevelCap);
+        _game.StepUntil(() => arrival.IsCompleted);
+        Win(2);
+        OpenChallenge();
+        LevelKind.Current.Decline();
+        Assert.IsType<LevelCapLevel>(LevelKind.Current);
     }
 
     [Fact]

@@ -1,8 +1,10 @@
+using engine.scene;
 using engine.ui.controls;
 using hud;
 using model.config;
 using model.tutorial;
 using tests.events;
+using tests.views;
 
 namespace tests.hud;
 
@@ -59,6 +61,22 @@ public sealed class HudArrivalTests : IDisposable
     }
 
     [Fact]
+    public void What_the_player_taps_during_the_animation_waits_until_they_have_seen_its_prize()
+    {
+        _game.Content["expansion_45_treasure_era", "TreasureEraEventIcon"] = new Node("TreasureEraEventIcon").With(new PrizeIcon());
+        new Ruler().Join();
+        Visit(Scene.Match3);
+        Visit(Scene.World);
+        bool isLevelOpen = false;
+        Arrivals.DoAfterwards(() => isLevelOpen = true);
+        _game.StepUntil(static () => RunningGame.System.ViewManager.GetInputEnabled());
+        _game.Step(3);
+        Assert.False(isLevelOpen);
+        ((PrizeIcon)RunningGame.System.ViewManager.Get<EventsIconsPanelController>(UiPanel.EventsPanel)!.GetIcon("TreasureEraEventIcon")!).Seen.SetResult();
+        _game.StepUntil(() => isLevelOpen);
+    }
+
+    [Fact]
     public void The_drawer_takes_no_icon_that_a_tutorial_points_at_or_that_receives_points()
     {
         string[] kinds = ["Ruler", "FunnyDucks", "Race", "FloralDash", "BattleRoyal", "SkillEvent"];
@@ -90,6 +108,13 @@ public sealed class HudArrivalTests : IDisposable
         // Without a loading screen, nothing else updates the panels.
         RunningGame.System.ViewManager.UpdatePanelsForCurrentScene();
         _game.Step(2);
+    }
+
+    sealed class PrizeIcon : EventIconPresenter
+    {
+        public TaskCompletionSource Seen { get; } = new();
+
+        public override Task AfterAnimLogic() => Seen.Task;
     }
 
     sealed class Quiet(string kind) : SampleEvent, IHaveHudIcons

@@ -121,7 +121,8 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
 
-    static void RestoreUsualLevels()
+    /// <summary>Returns to the levels of the town or of the High Road.</summary>
+    public static void RestoreUsualLevels()
     {
         if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) Features.Get<LevelCapController>().SetupLevels();
         else Progress.Reset();

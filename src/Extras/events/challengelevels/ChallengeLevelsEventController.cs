@@ -1,7 +1,9 @@
 using analytics;
 using clans;
 using core;
+using daily.levels;
 using engine.tasks;
+using events.hub;
 using level;
 using model.config;
 using model.content;
@@ -74,10 +76,11 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         else await CloseLevel();
     }
 
-    /// <summary>Returns to the ordinary levels.</summary>
+    /// <summary>Returns to the usual levels of the place where the player is.</summary>
     public Task CloseLevel()
     {
-        _levels.Reset();
+        if (Features.Get<HubEventsController>().GetEventOf(Views.CurrentScene) is IHaveHubItems place) place.SetupLevels();
+        else DailyLevelsController.RestoreUsualLevels();
         return Features.Get<StartLevelController>().LoadNextLevel();
     }
 

@@ -101,8 +101,8 @@ public sealed class FoodWorldIconsController : BaseUIController
         bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
         if (Place is { Exists: true } seen) await seen.StepBack();
-        // Reappearing panels would remove a speech bubble.
-        if (!isLast && Exists) GoOn();
+        // Reappearing panels would remove a speech bubble. They stay away until the player has seen the prize, which a level would discard.
+        if (isPlain && Exists) GoOn();
         // A player who has left in the meantime gets the prize without the remark.
         if (quest.bubbleText != "" && Place is { Exists: true })
         {
@@ -124,6 +124,7 @@ public sealed class FoodWorldIconsController : BaseUIController
                 RewardCharactersParameters = isLast ? Hosts : [],
             });
         if (isLast) await EndEpisode();
+        else if (!isPlain && Exists) GoOn();
     }
 
     void GoOn()

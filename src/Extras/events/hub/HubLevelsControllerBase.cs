@@ -21,7 +21,6 @@ public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel prot
     /// <summary>Null after the last episode.</summary>
     LevelSeries? Levels => Stage is { } stage ? GetLevels(stage) : null;
 
-    /// <summary>Switches to the levels of the episode, until the player returns to the world.</summary>
     public void SetupLevels()
     {
         if (Levels is { } series) _levels.SetData(series.Prefix, series.Count, CompletedLevels, Data.levelAttempts);

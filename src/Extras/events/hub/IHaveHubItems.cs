@@ -13,4 +13,7 @@ public interface IHaveHubItems : IHubEventController, IHudMTController
 
     /// <summary>The window that explains the event.</summary>
     Window HelpWindow { get; }
+
+    /// <summary>Switches to the levels of the episode, until the player returns to the world.</summary>
+    void SetupLevels();
 }

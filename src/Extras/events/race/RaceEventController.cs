@@ -154,7 +154,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     public void Open(bool beforeLevel)
     {
         var window = IsWaiting ? Window.RaceEventStartWindow
-            : Data.raceState == RaceState.TimesUp && Data.players.Count == 0 ? Window.RaceEventCompletedWindow
+            : Data.raceState == RaceState.TimesUp && (beforeLevel || Data.players.Count == 0) ? Window.RaceEventCompletedWindow
             : Window.RaceEventMainWindow;
         Views.Show(window, withHideCurrent: beforeLevel, leadsTo: beforeLevel ? Views.GetCurrentWindow() : Window.Empty);
     }

@@ -44,7 +44,8 @@ partial class RulerEventController
 
     public bool MeetsHudMTConditions() => Data.IconLastShownStep < Data.CompletedSteps;
     public void ResetHudMTConditions() => Data.IconLastShownStep = Data.CompletedSteps;
-    public HudGain? GetHudGain() => new($"{StepSprite}{SystemController.User.PreviousLevelDifficult + 1}", Proto.ResourceGroup, Data.LastAddedReward);
+    public HudGain? GetHudGain() =>
+        new($"{StepSprite}{SystemController.User.PreviousLevelDifficult + 1}", Proto.ResourceGroup, Data.CompletedSteps - Data.IconLastShownStep);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>
         CheckTimesUp() || Data.CompletedSteps == GetTotalSteps() ? null : new MultiplyRewardItem("RulerMultiplyIcon", Proto.ResourceGroup);

@@ -36,7 +36,6 @@ public sealed partial class RulerEventController(RulerEventModel proto)
     {
         base.Init();
         Data.WinLastShownStep = Data.IconLastShownStep = Data.CompletedSteps;
-        Data.LastAddedReward = 0;
     }
 
     public bool CanCollect(int count, long time) => GetRemainingTime() >= time && Data.CompletedSteps + count <= GetTotalSteps();
@@ -111,7 +110,6 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         if (OnPause() || CheckTimesUp() || Data.CompletedSteps >= GetTotalSteps()) return;
         int added = GetRewardCount();
         bool isReached = IsMiniTargetReached(Data.CompletedSteps, added);
-        Data.LastAddedReward = added;
         Data.CompletedSteps = Math.Min(Data.CompletedSteps + added, GetTotalSteps());
         NewStepTextBubble = isReached;
         OpenState.SetOpen(isReached);

@@ -42,6 +42,8 @@ partial class RulerEventWindowController
         else
         {
             Report("play");
+            // The window stays if there is no level to play.
+            _isLeaving = LocalLock = false;
             Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         }
     }

@@ -25,9 +25,6 @@ public sealed class RulerEventData : ActiveLocalEventBase<RulerEventModel>
     [JsonIgnore] public int WinLastShownStep;
     [JsonIgnore] public int IconLastShownStep;
 
-    /// <summary>Number of steps from the last won level.</summary>
-    [JsonIgnore] public int LastAddedReward;
-
     public RulerEventData() { }
 
     public RulerEventData(RulerEventModel model) : base(model) { }
@@ -36,7 +33,7 @@ public sealed class RulerEventData : ActiveLocalEventBase<RulerEventModel>
     {
         base.Reset();
         CompletedSteps = LastRecievedStep = 0;
-        WinLastShownStep = IconLastShownStep = LastAddedReward = 0;
+        WinLastShownStep = IconLastShownStep = 0;
         AlreadyShownFirstWindow = false;
     }
 }

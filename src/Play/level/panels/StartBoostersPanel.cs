@@ -77,7 +77,7 @@ public sealed class StartBoostersPanel : BaseViewCoreController
                 else if (model != null) Buy(model);
             }
             _window.Report("booster_click", stock.type.ToString(), button.IsAvailable ? "unlocked" : "locked",
-                button.IsSelected ? "chosen" : "not_chosen", stock.IsInfinite() ? "timer" : "no_timer");
+                button.IsSelected || stock.IsInfinite() ? "chosen" : "not_chosen", stock.IsInfinite() ? "timer" : "no_timer");
         };
     }
 
