@@ -66,6 +66,15 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Keeps the state that the player has not chosen, until the next choice.</summary>
     public static void KeepUnchosen(string state) => OpenFile().KeepUnchosen(state);
 
+    /// <summary>Saves a state from elsewhere, with which the player continues on this computer. Returns false if the disk refuses it.</summary>
+    public static Task<bool> Adopt(UserData user)
+    {
+        var file = OpenFile();
+        string state = RecordJson.Write(user);
+        long saveTime = user.saveTime;
+        return Background.Run(() => file.Write(state, saveTime));
+    }
+
     /// <summary>Completes when the current state has been written.</summary>
     /// <param name="sendServer">Whether to send it to the game server, without waiting for that.</param>
     /// <param name="addDelay">Whether to include all other changes of this frame.</param>

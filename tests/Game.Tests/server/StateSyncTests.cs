@@ -373,7 +373,9 @@ public sealed class StateSyncTests
         served.Wait(requests.ProfileRequestController.SendProfile());
         Assert.True(served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
         Assert.True(served.Wait(new SupportRequestController(requests).Send("Where is my fourth leaf?")));
-        served.Wait(requests.EventsRequestController.StartEvent(served.Wait(requests.EventsRequestController.GetEventsAsync())![0].id!));
+        // Adverts of the clans' events, which are the newest ones on some days, cannot be joined.
+        var live = served.Wait(requests.EventsRequestController.GetEventsAsync())!.First(static live => live.event_type != ServerType.Ad);
+        Assert.NotNull(served.Wait(requests.EventsRequestController.StartEvent(live.id!)));
         string publicId = new Guid(SHA256.HashData("player"u8).AsSpan(0, 16)).ToString();
         var tables = FindPlayer().Select(static row => row[..row.IndexOf(':')]).ToHashSet();
         Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clans" }, tables);
