@@ -238,6 +238,28 @@ public sealed class StateSyncTests
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
+    /// <param name="isRunning">Whether the game learns of the progress while it runs, and restarts.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_killed_while_it_takes_over_progress_does_not_bring_the_old_back(bool isRunning)
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        served.Game.Step(60 * 6);
+        var saving = Save();
+        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
+        PlayElsewhere(served);
+        // Without the time, the start stops half way.
+        served.Gate.Reset();
+        if (isRunning) Save().Forget();
+        else served.BeginAgain();
+        served.Game.StepUntil(() => served.ReadServers().Any(static row => row.Contains("|this-computer|") && row.Contains("\"stars\":{\"received\":9")));
+        served.Gate.Set();
+        served.StartAgain();
+        Assert.True(User.stars.GetValue() == 9, served.Game.LogText);
+    }
+
     [Fact]
     public void After_an_update_the_game_still_continues_with_progress_from_another_computer()
     {
