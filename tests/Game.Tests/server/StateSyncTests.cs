@@ -239,10 +239,12 @@ public sealed class StateSyncTests
     }
 
     /// <param name="isRunning">Whether the game learns of the progress while it runs, and restarts.</param>
+    /// <param name="isKilled">Whether the game has no chance to save before it ends.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_game_killed_while_it_takes_over_progress_does_not_bring_the_old_back(bool isRunning)
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void A_game_that_ends_while_it_takes_over_progress_does_not_bring_the_old_back(bool isRunning, bool isKilled)
     {
         using var served = new ServedGame();
         LinkAccount(served);
@@ -255,6 +257,7 @@ public sealed class StateSyncTests
         if (isRunning) Save().Forget();
         else served.BeginAgain();
         served.Game.StepUntil(() => served.ReadServers().Any(static row => row.Contains("|this-computer|") && row.Contains("\"stars\":{\"received\":9")));
+        if (!isKilled) served.Game.Quit();
         served.Gate.Set();
         served.StartAgain();
         Assert.True(User.stars.GetValue() == 9, served.Game.LogText);
