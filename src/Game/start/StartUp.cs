@@ -110,7 +110,6 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's state", async () =>
         {
             stored = await readPlayer();
-            if (_usesUpdate) _beforeUpdate = RecordJson.Write(stored);
             await TakePlayer(stored);
         });
         await Step("the player's linked accounts", () => MatchAccounts(stored, isRestart));
@@ -252,6 +251,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     Task TakePlayer(UserData user)
     {
+        if (_usesUpdate) _beforeUpdate = RecordJson.Write(user);
         // Otherwise time-limited rewards would lose the time during which the clocks are stopped.
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;

@@ -264,6 +264,20 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void A_start_that_fails_because_of_an_update_does_not_bring_the_old_progress_back()
+    {
+        using var served = new ServedGame(level: 0);
+        LinkAccount(served);
+        PlayElsewhere(served);
+        string update = Path.Combine(served.Game.Engine.Application.DataFolder, "updates", "1000000");
+        Directory.CreateDirectory(update);
+        File.WriteAllText(Path.Combine(update, "1.json"), "{");
+        served.StartAgain();
+        Assert.Contains("is put aside", served.Game.LogText);
+        Assert.Equal(9, User.stars.GetValue());
+    }
+
+    [Fact]
     public void After_an_update_the_game_still_continues_with_progress_from_another_computer()
     {
         using var served = new ServedGame();
