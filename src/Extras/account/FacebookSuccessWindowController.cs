@@ -5,5 +5,10 @@ public sealed class FacebookSuccessWindowController : ServiceResultWindow<Facebo
 {
     protected override string Category => "sync_connect_success";
 
-    protected override void OnClosed() => AccountController.ShowReward();
+    protected override void HandleArguments(FacebookSuccessWindowParameter? parameter)
+    {
+        base.HandleArguments(parameter);
+        // The player may close the game here. The reward is shown when this window closes.
+        AccountController.ShowReward();
+    }
 }

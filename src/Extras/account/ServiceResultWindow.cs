@@ -40,8 +40,6 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
         if (_okButton.Flare is { } flare) sequence.InsertCall(0.3, () => FlareUtility.GetFlareSequence(flare));
     }
 
-    protected virtual void OnClosed() { }
-
     void Report(string action) => StatisticController.SendActionsEvent(Category, action, $"{_parameter?.ServiceType}");
 
     void Leave(string action)
@@ -49,6 +47,5 @@ public abstract class ServiceResultWindow<T> : BaseUIController<T> where T : Ser
         if (HideInProcess) return;
         Report(action);
         Close();
-        OnClosed();
     }
 }

@@ -110,7 +110,6 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's state", async () =>
         {
             stored = await readPlayer();
-            if (_usesUpdate) _beforeUpdate = RecordJson.Write(stored);
             await TakePlayer(stored);
         });
         await Step("the player's linked accounts", () => MatchAccounts(stored, isRestart));
@@ -252,6 +251,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     Task TakePlayer(UserData user)
     {
+        if (_usesUpdate) _beforeUpdate = RecordJson.Write(user);
         // Otherwise time-limited rewards would lose the time during which the clocks are stopped.
         game.ServerController.GlobalUpdate();
         user.stateNeedValidate |= game.SoftUpdateController.NeedValidateState;
@@ -282,6 +282,8 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task MatchAccounts(UserData stored, bool isRestart)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
+        // If the game is killed after the servers know the chosen state, the next start must not replace it by the one before.
+        if (isRestart && !await UserController.Adopt(stored)) return;
         var known = game.User;
         var guessable = await RenameAccounts(known);
         string?[] accounts = [.. known.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => account.ServiceId)];
@@ -296,7 +298,8 @@ sealed class StartUp(SystemController game, BootScene boot)
         foreach (string? account in guessable) await RemoveState(known, account);
         if (game.User == known) return;
         // Before anything changes, the server learns that this computer continues from there.
-        await game.StateConflictController.SendState(RecordJson.Write(game.User), force: false, start: true, waiting: false);
+        if (await UserController.Adopt(game.User))
+            await game.StateConflictController.SendState(RecordJson.Write(game.User), force: false, start: true, waiting: false);
         await TakePlayer(game.User);
     }
 

@@ -76,8 +76,15 @@ public static partial class CustomDebug
         {
             Now.File?.Dispose();
             Now.File = null;
-            File.Delete(FilePath);
-            File.Delete(FilePath + Old);
+            try
+            {
+                File.Delete(FilePath);
+                File.Delete(FilePath + Old);
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{FilePath} stays: {failure.Message}");
+            }
         }
     }
 

@@ -98,7 +98,7 @@ public sealed class StateFile(string folder)
     public void Delete()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) File.Delete(file);
+        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) TryDelete(file);
     }
 
     /// <summary>Returns the state in a file, or null if the file is damaged.</summary>
@@ -197,6 +197,23 @@ public sealed class StateFile(string folder)
             }
         }
         return [];
+    }
+
+    static void TryDelete(string path)
+    {
+        for (int left = Tries; left > 0; left--)
+        {
+            try
+            {
+                File.Delete(path);
+                return;
+            }
+            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            {
+                Log.Failure(failure, $"Deleting {path}");
+                Thread.Sleep(PauseBetweenTries);
+            }
+        }
     }
 
     static void Keep(string path, string text)

@@ -24,7 +24,7 @@ public sealed class UserController : BaseController, IDisposable
     readonly SaveWarning _warning = new();
     Task? _saving;
     string? _lastSavedState;
-    bool _isWanted, _isInTransaction, _isUploading;
+    bool _isWanted, _isInTransaction, _isUploading, _isDisposed;
 
     /// <summary>Whether to send the next saved state to the server, and whether the last one still has to be sent.</summary>
     bool _sendsNext, _needsUpload;
@@ -66,6 +66,15 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Keeps the state that the player has not chosen, until the next choice.</summary>
     public static void KeepUnchosen(string state) => OpenFile().KeepUnchosen(state);
 
+    /// <summary>Saves a state from elsewhere, with which the player continues on this computer. Returns false if the disk refuses it.</summary>
+    public static Task<bool> Adopt(UserData user)
+    {
+        var file = OpenFile();
+        string state = RecordJson.Write(user);
+        long saveTime = user.saveTime;
+        return Background.Run(() => file.Write(state, saveTime));
+    }
+
     /// <summary>Completes when the current state has been written.</summary>
     /// <param name="sendServer">Whether to send it to the game server, without waiting for that.</param>
     /// <param name="addDelay">Whether to include all other changes of this frame.</param>
@@ -93,7 +102,7 @@ public sealed class UserController : BaseController, IDisposable
         _isInTransaction = false;
         await SaveUserData(sendServer: false, addDelay: false);
         ServerController.RequestController.SyncRequestController.Dispose();
-        if (!DEPRECATE_SAVE_USER && _lastSavedState is { } state)
+        if (!DEPRECATE_SAVE_USER && !_isDisposed && _lastSavedState is { } state)
             await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
     }
 
@@ -139,10 +148,10 @@ public sealed class UserController : BaseController, IDisposable
         Engine.Current.Preferences.Save();
     }
 
-    /// <summary>Stops saving, because the game has another state now.</summary>
+    /// <summary>Stops saving, because the game has another state now. Until it has started with that, it may still ask this controller to save.</summary>
     public void Dispose()
     {
-        _isWanted = false;
+        _isDisposed = true;
         _warning.Hide();
         _user.Change -= SaveLater;
         _user.userProfile.Change -= SaveLater;
@@ -154,7 +163,7 @@ public sealed class UserController : BaseController, IDisposable
 
     async Task SaveWhileWanted()
     {
-        while (_isWanted && !_isInTransaction && !DEPRECATE_SAVE_USER)
+        while (_isWanted && !_isInTransaction && !_isDisposed && !DEPRECATE_SAVE_USER)
         {
             _isWanted = false;
             (bool sends, _sendsNext) = (_sendsNext, false);
@@ -170,6 +179,7 @@ public sealed class UserController : BaseController, IDisposable
                 if (_needsUpload && !_isUploading) Upload().Forget();
                 continue;
             }
+            if (_isDisposed) return;
             _logger.LogError("The player's state could not be saved");
             (_isWanted, _sendsNext) = (true, _sendsNext || sends);
             _warning.Show().Forget();
@@ -191,7 +201,7 @@ public sealed class UserController : BaseController, IDisposable
         _isUploading = true;
         try
         {
-            while (_needsUpload)
+            while (_needsUpload && !_isDisposed)
             {
                 _needsUpload = false;
                 await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);

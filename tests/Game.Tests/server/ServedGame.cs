@@ -52,10 +52,22 @@ sealed class ServedGame : TimeProvider, IDisposable
     /// <summary>Restarts the game.</summary>
     public void StartAgain()
     {
+        Open();
+        Game.Start();
+    }
+
+    /// <summary>Restarts the game, but only runs its first frame.</summary>
+    public void BeginAgain()
+    {
+        Open();
+        Game.Begin();
+    }
+
+    void Open()
+    {
         Game.Dispose();
         Game = new RunningGame(_folder, isLive: true);
         Connect();
-        Game.Start();
     }
 
     /// <summary>Loses all answers of the clans' server, until the result is disposed and the game connected again.</summary>

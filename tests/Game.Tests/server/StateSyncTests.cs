@@ -238,6 +238,45 @@ public sealed class StateSyncTests
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
 
+    /// <param name="isRunning">Whether the game learns of the progress while it runs, and restarts.</param>
+    /// <param name="isKilled">Whether the game has no chance to save before it ends.</param>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    public void A_game_that_ends_while_it_takes_over_progress_does_not_bring_the_old_back(bool isRunning, bool isKilled)
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        served.Game.Step(60 * 6);
+        var saving = Save();
+        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
+        PlayElsewhere(served);
+        // Without the time, the start stops half way.
+        served.Gate.Reset();
+        if (isRunning) Save().Forget();
+        else served.BeginAgain();
+        served.Game.StepUntil(() => served.ReadServers().Any(static row => row.Contains("|this-computer|") && row.Contains("\"stars\":{\"received\":9")));
+        if (!isKilled) served.Game.Quit();
+        served.Gate.Set();
+        served.StartAgain();
+        Assert.True(User.stars.GetValue() == 9, served.Game.LogText);
+    }
+
+    [Fact]
+    public void A_start_that_fails_because_of_an_update_does_not_bring_the_old_progress_back()
+    {
+        using var served = new ServedGame(level: 0);
+        LinkAccount(served);
+        PlayElsewhere(served);
+        string update = Path.Combine(served.Game.Engine.Application.DataFolder, "updates", "1000000");
+        Directory.CreateDirectory(update);
+        File.WriteAllText(Path.Combine(update, "1.json"), "{");
+        served.StartAgain();
+        Assert.Contains("is put aside", served.Game.LogText);
+        Assert.Equal(9, User.stars.GetValue());
+    }
+
     [Fact]
     public void After_an_update_the_game_still_continues_with_progress_from_another_computer()
     {
@@ -373,7 +412,9 @@ public sealed class StateSyncTests
         served.Wait(requests.ProfileRequestController.SendProfile());
         Assert.True(served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
         Assert.True(served.Wait(new SupportRequestController(requests).Send("Where is my fourth leaf?")));
-        served.Wait(requests.EventsRequestController.StartEvent(served.Wait(requests.EventsRequestController.GetEventsAsync())![0].id!));
+        // Adverts of the clans' events, which are the newest ones on some days, cannot be joined.
+        var live = served.Wait(requests.EventsRequestController.GetEventsAsync())!.First(static live => live.event_type != ServerType.Ad);
+        Assert.NotNull(served.Wait(requests.EventsRequestController.StartEvent(live.id!)));
         string publicId = new Guid(SHA256.HashData("player"u8).AsSpan(0, 16)).ToString();
         var tables = FindPlayer().Select(static row => row[..row.IndexOf(':')]).ToHashSet();
         Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clans" }, tables);
