@@ -187,8 +187,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             ChangeState(RaceState.TimesUp);
         }
         if (Array.Exists(Windows, Views.IsVisited)) return;
-        // Players who never took part, or have taken all their prizes, are not notified.
-        if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
+        // After their last race, players still see that the event is over.
+        bool isBetweenRaces = Data.raceState == RaceState.TimesUp && !ActionSystemController.HasAction(Priority.RaceFinish);
+        // Players who are not in a race, or have taken all their prizes, are not notified.
+        if (!Data.receivedAnyScore || Data.IsFakeEnd || isBetweenRaces) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
             _isEndChecked = true;
