@@ -98,6 +98,26 @@ public sealed class RaceTests : ServerEventTests
         Assert.Equal((RaceState.WaitingLose, 0), (Race.Data.raceState, Race.Data.winCount));
     }
 
+    [Theory]
+    [InlineData(RaceState.WaitingLose)]
+    [InlineData(RaceState.Lose)]
+    public void The_event_ends_between_races_but_not_before_a_defeat_was_seen(RaceState state)
+    {
+        Join<RaceEventController>();
+        Start();
+        Win();
+        GetBoard();
+        // The game may have been closed before the window with the result opened.
+        Race.Data.raceState = state;
+        Pass(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp).AddMinutes(1) - Served.Now);
+        if (state == RaceState.WaitingLose) Served.Game.StepUntil(static () => Game.Find<RaceEventController>() == null);
+        else
+        {
+            Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
+            Served.Game.StepUntil(() => Served.Game.HasLogged($"Request to show win: {Window.RaceEventMainWindow}"));
+        }
+    }
+
     [Fact]
     public void Levels_won_offline_count_later_and_once()
     {

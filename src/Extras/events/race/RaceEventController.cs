@@ -212,7 +212,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) Invite(Priority.RaceStart, ShowStart);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !CheckEventEnd() && !_bubblesChosen) CheckNotifBubble();
-        if (!CheckEventEnd() || !IsCurrent) return;
+        if (!IsCurrent) return;
+        // The player may have closed the game before they saw that the race is lost.
+        if (Data.raceState == RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
+        if (!CheckEventEnd()) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline)
         {
