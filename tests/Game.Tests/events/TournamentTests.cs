@@ -123,8 +123,10 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup()
+    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup_and_keep_its_start_reward()
     {
+        _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
+        int money = Money;
         Pick(1);
         GetBoard();
         Assert.Null(_tournament.Prize);
@@ -132,6 +134,7 @@ public sealed class TournamentTests : ServerEventTests
         Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.EventTimesUp));
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
+        Assert.Equal(money + 100, Money);
     }
 
     [Fact]

@@ -65,6 +65,13 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
             ActionSystemController.AddAction(Priority.ShowTournamentStartReward, _ => ShowStartReward(), blockByLimit: false);
     }
 
+    protected override void Finish()
+    {
+        // The event may end before the player returns from the first level that counts.
+        ShowStartReward();
+        base.Finish();
+    }
+
     protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => place switch
     {
         0 or 1 => [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti],
