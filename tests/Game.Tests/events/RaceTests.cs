@@ -6,6 +6,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using model.user;
+using popups;
 using tests.server;
 
 namespace tests.events;
@@ -42,8 +43,10 @@ public sealed class RaceTests : ServerEventTests
         Race.Settle();
         Assert.Equal(money + 100, RunningGame.System.User.money.GetValue(MoneyData.Types.Hard));
         Assert.Equal((RaceState.WaitingWon, 1), (Race.Data.raceState, Race.Data.winCount));
+        Assert.False(ActionSystemController.HasAction(Priority.RaceMain));
         // The opponents start at the same time, from 0.
         Assert.True(Start());
+        Assert.False(ActionSystemController.HasAction(Priority.RaceStart));
         Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
     }
 

@@ -96,6 +96,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         (Data.players, Data.lastShownPlayers, Data.guiWidgetPlayers, Data.EventBoard) = ([], [], [], null);
         Data.userMaxPlace = Data.iconPos = 0;
         Data.raceFinish = Data.openStateShown = false;
+        // Players can also start a race next to the window before a level, without the invitation.
+        ForgetWindows();
         ChangeState(RaceState.Race);
         SendNotification("go");
         GiveStartReward();
@@ -119,7 +121,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         (Data.raceFinish, Data.previousPosition) = (true, Data.userMaxPlace);
         if (hasWon) Data.winCount++;
         Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
-        if (Data.IsFakeEnd) ForgetWindows();
+        // The result may still be waiting to open by itself.
+        ForgetWindows();
         // The prize and the end of the race are saved together.
         ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
         if (hasWon)
