@@ -4,6 +4,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using level.kinds;
+using model.config;
 using model.user;
 using views;
 using views.colors;
@@ -39,6 +40,12 @@ public sealed class LevelAttemptsPresenter : BaseUIController
         for (int i = 0; i < Math.Min(items.Count, _instantiatedItems.Count); i++)
             _instantiatedItems[i].Init(items[i].ItemsCount, isActive: i == next, isSpent: i < next);
         if (items.Count > next) LoadPicture(items[0].AttemptItemName, items[next].ItemsCount).Forget();
+    }
+
+    protected override void OnUpdate()
+    {
+        // The event may end while the player chooses boosters.
+        if (GetItems().Count == 0) SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
     }
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_picture);

@@ -71,6 +71,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>Null until it is known whether an event replaces the character.</summary>
     bool? _hasCharacter;
 
+    /// <summary>A level that is starting waits until all windows have closed, so none may lead back here.</summary>
+    public override bool IsOutdated => Features.Get<StartLevelController>().levelLoading;
+
     /// <summary>Whether the level itself is still open behind the window.</summary>
     bool IsRetry => ThisWindow == Window.LevelFailed;
 

@@ -157,12 +157,14 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
     {
         ResetCurrentRating();
         if (ViewManager.IsSceneIsMeta(scene) && LevelsConditionsCompleted()) LoadGuiResources().Forget();
-        if (scene == Scene.LevelCap && !CheckLevelCapEnd()) ShowBoard().Forget();
+        if (scene == Scene.LevelCap) ShowBoard().Forget();
     }
 
     /// <summary>Shows the player's place on their first visit, and again when the run is over.</summary>
     async Task ShowBoard()
     {
+        // The connection may have been lost after the prize, before the next run could begin.
+        if (CheckLevelCapEnd() && StartConditionsCompleted()) await TryStartLevelCap(restart: true);
         await GetLeaderboard();
         if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd() && (!Data.IsLeaderboardShown || !IsRunning()))
             ActionSystemController.AddAction(
@@ -181,7 +183,9 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
 
     void InternetChanged(bool active)
     {
-        if (active && !CheckLevelCapEnd()) TellProgress().Forget();
+        if (!active) return;
+        if (!CheckLevelCapEnd()) TellProgress().Forget();
+        else if (Views.CurrentScene == Scene.LevelCap) ShowBoard().Forget();
     }
 
     /// <summary>Sends crowns that were won without a connection.</summary>

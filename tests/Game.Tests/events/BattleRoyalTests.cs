@@ -124,4 +124,13 @@ public sealed class BattleRoyalTests : ServerEventTests
         Assert.True(Served.Wait(_battle.StartSession()));
         Assert.Equal((money, 0), (Money, _battle.Data.CurrentStage));
     }
+
+    [Fact]
+    public void A_fall_that_nobody_looked_at_does_not_outlast_the_event()
+    {
+        Pass(TimeSpan.FromMinutes(61));
+        Served.Game.StepUntil(() => _battle.HasFallen);
+        Pass(TimeSpan.FromDays(4));
+        Served.Game.StepUntil(static () => Game.Find<BattleRoyalEventController>() == null);
+    }
 }

@@ -6,6 +6,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using model.user;
+using popups;
 using tests.server;
 
 namespace tests.events;
@@ -42,8 +43,10 @@ public sealed class RaceTests : ServerEventTests
         Race.Settle();
         Assert.Equal(money + 100, RunningGame.System.User.money.GetValue(MoneyData.Types.Hard));
         Assert.Equal((RaceState.WaitingWon, 1), (Race.Data.raceState, Race.Data.winCount));
+        Assert.False(ActionSystemController.HasAction(Priority.RaceMain));
         // The opponents start at the same time, from 0.
         Assert.True(Start());
+        Assert.False(ActionSystemController.HasAction(Priority.RaceStart));
         Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
     }
 
@@ -96,6 +99,26 @@ public sealed class RaceTests : ServerEventTests
         Assert.Equal(RaceState.Lose, Race.Data.raceState);
         Race.Settle();
         Assert.Equal((RaceState.WaitingLose, 0), (Race.Data.raceState, Race.Data.winCount));
+    }
+
+    [Theory]
+    [InlineData(RaceState.WaitingLose)]
+    [InlineData(RaceState.Lose)]
+    public void The_event_ends_between_races_but_not_before_a_defeat_was_seen(RaceState state)
+    {
+        Join<RaceEventController>();
+        Start();
+        Win();
+        GetBoard();
+        // The game may have been closed before the window with the result opened.
+        Race.Data.raceState = state;
+        Pass(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp).AddMinutes(1) - Served.Now);
+        if (state == RaceState.WaitingLose) Served.Game.StepUntil(static () => Game.Find<RaceEventController>() == null);
+        else
+        {
+            Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
+            Served.Game.StepUntil(() => Served.Game.HasLogged($"Request to show win: {Window.RaceEventMainWindow}"));
+        }
     }
 
     [Fact]

@@ -61,6 +61,25 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
+    public void A_clock_that_was_wrong_for_a_while_costs_no_apples()
+    {
+        Pick(90_000);
+        GetBoard();
+        foreach (int days in new[] { -6, 6 })
+        {
+            Pass(TimeSpan.FromDays(days));
+            Wait(Game.ServerEventsController.HasAvailableEvents());
+        }
+        var again = Game.Find<TournamentEventController>()!;
+        Assert.NotSame(_tournament, again);
+        Served.Game.StepUntil(() => !again.OnPause());
+        Wait(again.GetLeaderboard());
+        Pick(1);
+        Served.AskUntil(again.GetLeaderboard, () => again.Data.noInternetScores + again.Data.sentScores == 0);
+        Assert.Equal(90_001, again.User!.Score);
+    }
+
+    [Fact]
     public void After_a_restart_the_event_continues_once()
     {
         Game.ServerEventsController.Dispose();
@@ -123,8 +142,10 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
-    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup()
+    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup_and_keep_its_start_reward()
     {
+        _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
+        int money = Money;
         Pick(1);
         GetBoard();
         Assert.Null(_tournament.Prize);
@@ -132,6 +153,7 @@ public sealed class TournamentTests : ServerEventTests
         Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.EventTimesUp));
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
+        Assert.Equal(money + 100, Money);
     }
 
     [Fact]

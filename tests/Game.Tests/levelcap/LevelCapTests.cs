@@ -120,6 +120,23 @@ public sealed class LevelCapTests : IDisposable
         Assert.Equal((money, false), (Money, Cap.CheckLevelCapEnd()));
     }
 
+    [Fact]
+    public void If_the_connection_is_lost_after_the_prize_the_next_run_begins_when_it_returns()
+    {
+        _served.Game.Content["core", "LevelCap"] = views.TestScene.Create("LevelCap");
+        RunningGame.System.ResourceManager.Initialize();
+        Start();
+        Wait(RunningGame.System.ViewManager.Show(Scene.LevelCap));
+        GetBoard();
+        ServedGame.Disconnect();
+        TakePrize();
+        Wait(Cap.GoOn());
+        Assert.True(Cap.CheckLevelCapEnd());
+        _served.Connect();
+        Wait(RunningGame.System.ServerController.CheckInternetAsync());
+        _served.Game.StepUntil(static () => !Cap.CheckLevelCapEnd());
+    }
+
     bool Start()
     {
         bool hasBegun = _served.Wait(Cap.TryStartLevelCap(restart: false));

@@ -80,6 +80,12 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         return true;
     }
 
+    public override void SetSeen()
+    {
+        base.SetSeen();
+        ActionSystemController.RemoveAction(ShowWindowAgainPriority);
+    }
+
     /// <summary>Includes the remaining rewards of the stages.</summary>
     public override void Settle()
     {

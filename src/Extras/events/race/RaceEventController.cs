@@ -96,6 +96,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         (Data.players, Data.lastShownPlayers, Data.guiWidgetPlayers, Data.EventBoard) = ([], [], [], null);
         Data.userMaxPlace = Data.iconPos = 0;
         Data.raceFinish = Data.openStateShown = false;
+        // Players can also start a race next to the window before a level, without the invitation.
+        ForgetWindows();
         ChangeState(RaceState.Race);
         SendNotification("go");
         GiveStartReward();
@@ -119,7 +121,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         (Data.raceFinish, Data.previousPosition) = (true, Data.userMaxPlace);
         if (hasWon) Data.winCount++;
         Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
-        if (Data.IsFakeEnd) ForgetWindows();
+        // The result may still be waiting to open by itself.
+        ForgetWindows();
         // The prize and the end of the race are saved together.
         ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
         if (hasWon)
@@ -187,8 +190,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             ChangeState(RaceState.TimesUp);
         }
         if (Array.Exists(Windows, Views.IsVisited)) return;
-        // Players who never took part, or have taken all their prizes, are not notified.
-        if (!Data.receivedAnyScore || Data.IsFakeEnd) CompleteEvent();
+        // After their last race, players still see that the event is over.
+        bool isBetweenRaces = Data.raceState == RaceState.TimesUp && !ActionSystemController.HasAction(Priority.RaceFinish);
+        // Players who are not in a race, or have taken all their prizes, are not notified.
+        if (!Data.receivedAnyScore || Data.IsFakeEnd || isBetweenRaces) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
             _isEndChecked = true;
@@ -210,7 +215,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) Invite(Priority.RaceStart, ShowStart);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !CheckEventEnd() && !_bubblesChosen) CheckNotifBubble();
-        if (!CheckEventEnd() || !IsCurrent) return;
+        if (!IsCurrent) return;
+        // The player may have closed the game before they saw that the race is lost.
+        if (Data.raceState == RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
+        if (!CheckEventEnd()) return;
         if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline)
         {

@@ -221,7 +221,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     protected virtual void OnFirstScore() => SetInvited();
 
     /// <summary>Ends the event for the player.</summary>
-    protected void Finish()
+    protected virtual void Finish()
     {
         ForgetWindows();
         CountResult(Data.FinishIndex == 0);

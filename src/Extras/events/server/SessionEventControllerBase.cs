@@ -126,8 +126,8 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
                 (Data.State, Data.alreadyShownFirstWindow) = (SessionState.Waiting, false);
                 SaveData();
                 break;
-            // The player has not seen the defeat yet.
-            case SessionState.Fail: break;
+            // The player has not seen the defeat yet. After the event, it no longer matters.
+            case SessionState.Fail when EventTimeLeft >= 0: break;
             // Other windows may stay open for long, such as the one before a level, which would still invite.
             case SessionState.Waiting when !Views.IsVisited(PreviewWindow) && !Views.IsVisited(MainWindow):
                 Finish();

@@ -44,11 +44,12 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
 
     protected override bool NeedToShowMainWindow() => Data.receivedAnyScore;
 
-    /// <summary>Resets earlier points on the server, and gives the reward for taking part.</summary>
+    /// <summary>Starts at 0 on the server, and gives the reward for taking part.</summary>
     protected override void OnFirstScore()
     {
         base.OnFirstScore();
-        Data.needsReset = Data.startRewardWaits = true;
+        // Players who already have points only lost their record, for example because the computer's clock was wrong for a while.
+        Data.needsReset = Data.startRewardWaits = User is not { Score: > 0 };
     }
 
     protected override async Task<bool> SendProgress(int scores, string reportId)
@@ -63,6 +64,13 @@ public abstract class TournamentEventControllerBase<TData, TModel>(TModel proto)
         base.SceneShown(scene);
         if (Data.startRewardWaits && scene != Scene.Match3)
             ActionSystemController.AddAction(Priority.ShowTournamentStartReward, _ => ShowStartReward(), blockByLimit: false);
+    }
+
+    protected override void Finish()
+    {
+        // The event may end before the player returns from the first level that counts.
+        ShowStartReward();
+        base.Finish();
     }
 
     protected override IReadOnlyList<RewardsWindowVFXType> GetRewardsWindowVFXTypes(int place) => place switch
