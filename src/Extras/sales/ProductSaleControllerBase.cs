@@ -148,8 +148,10 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         else if (_needToComplete) Complete();
     }
 
+    /// <summary>Ends the sale, but not during a payment.</summary>
     protected override void TimesUp()
     {
+        if (SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel)) return;
         StopUpdates();
         SendStatistic(StatisticsSendName, "times_up");
         ActionSystemController.RemoveAction(WindowPriority);
