@@ -1,5 +1,6 @@
 using analytics;
 using battlepass;
+using collectibles;
 using core;
 using engine.tasks;
 using events;
@@ -41,6 +42,11 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     /// <summary>Whether the window opens again after every purchase, even the last.</summary>
     protected virtual bool AlwaysShowWindowAfterBuy => false;
+
+    /// <summary>Whether it sells medals or cards for which the player has no more room.</summary>
+    bool IsUseless => Proto.Conditions is { } needed
+        && (needed.AvailableBattlePassItems >= 0 && Features.Get<BattlePassController>() is var season && season.IsActive() && !season.CanGiveRewardItem()
+            || needed.AvailableCollectibles >= 0 && Features.Get<CollectiblesController>().AllCardsCollected());
 
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
 
@@ -136,7 +142,8 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void Update()
     {
-        if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
+        if (IsUseless) Complete();
+        else if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;
             // After a purchase, the remaining goods follow at once. The first time it is an invitation like any other.
@@ -148,8 +155,10 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         else if (_needToComplete) Complete();
     }
 
+    /// <summary>Ends the sale, but not during a payment.</summary>
     protected override void TimesUp()
     {
+        if (SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel)) return;
         StopUpdates();
         SendStatistic(StatisticsSendName, "times_up");
         ActionSystemController.RemoveAction(WindowPriority);

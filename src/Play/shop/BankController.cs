@@ -185,8 +185,8 @@ public sealed class BankController(IStore store) : BaseController
         var purchase = _restored[0];
         _restored.RemoveAt(0);
         if (_restored.Count > 0) GiveRestoredLater();
-        // Use the goods as they were at the time of payment, if the player's state still contains them.
-        if ((User.processedPurchase.Find(goods => goods.Id == purchase.ProductId) ?? SystemModel.BankModel.GetGoodsById(purchase.ProductId)) is not { } goods)
+        // Use the goods as they were at the time of payment, if the player's state still contains them. Earlier ones were never paid for.
+        if ((User.processedPurchase.FindLast(goods => goods.Id == purchase.ProductId) ?? SystemModel.BankModel.GetGoodsById(purchase.ProductId)) is not { } goods)
         {
             _logger.LogError($"The goods of {purchase.ProductId} are unknown; the store keeps the purchase");
             return;

@@ -89,12 +89,17 @@ public sealed class SaleTests : IDisposable
     }
 
     [Fact]
-    public void Its_window_closes_when_the_time_is_up()
+    public void Its_window_closes_when_the_time_is_up_but_not_during_a_payment()
     {
         _game.StepUntil(static () => Sale!.WindowIsReady);
         Sale!.OpenSaleWindow();
         _game.Step(60);
+        _game.Tap("buyButton");
+        _game.StepUntil(() => _game.Find("refuseButton") != null);
         Sale.Data.startTimestamp -= 48 * TimeUtility.MillisecondsInHour;
+        _game.Step(60);
+        Assert.True(IsOpen());
+        _game.Tap("refuseButton");
         _game.StepUntil(static () => Sale == null);
         _game.Step(60);
         Assert.False(IsOpen());

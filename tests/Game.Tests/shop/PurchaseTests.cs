@@ -29,6 +29,8 @@ public sealed class PurchaseTests : IDisposable
         var moments = new List<string>();
         using (var game = Start(_folder))
         {
+            // An earlier attempt with less content ended before the payment.
+            User.processedPurchase.Add(new BankGoods { Id = "one", PackId = "one", RewardModel = RewardModel.OfCoins(500) });
             var buying = Bank.BuyConsumable(Goods[0]);
             game.StepUntil(() => game.Find("payButton") != null);
             moments.Add(CopyFolder(moments.Count));

@@ -84,6 +84,19 @@ public class SaleRecordTests : StateTest
         Assert.Equal(taken, string.Join(' ', steps));
     }
 
+    [Fact]
+    public void A_parcel_that_arrives_after_the_end_does_not_cost_the_first_gift_of_the_next_run()
+    {
+        var offer = new EndlessSaleData(
+            new EndlessSaleModel { RepeatDelayInHours = 10, Segments = [new EndlessSaleSegment { StepIndexes = [0, 1, 2] }] });
+        offer.Init(this);
+        offer.Process("pack");
+        Assert.Equal(1, offer.CurrentStep());
+        offer.Reset();
+        offer.Process("pack");
+        Assert.Equal(0, offer.CurrentStep());
+    }
+
     [Theory]
     [InlineData(ListFilling.Append)]
     [InlineData(ListFilling.Replace)]

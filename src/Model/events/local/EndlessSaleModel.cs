@@ -97,6 +97,9 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
 
     public void ToNextIndex() => CurrentStepIndex = Proto?.Wrap(CurrentStepIndex + 1) ?? CurrentStepIndex + 1;
 
-    /// <summary>Called when a pack has been paid for.</summary>
-    public void Process(string packId) => ToNextIndex();
+    /// <summary>Called when a pack has been paid for. One that arrives after the end of the run does not advance the next one.</summary>
+    public void Process(string packId)
+    {
+        if (GetCooldownTimestamp() < 0) ToNextIndex();
+    }
 }
