@@ -65,13 +65,16 @@ public sealed class ClanServerTests : IAsyncLifetime
         string clan = (string)(await Ask("get", "allow_private=false&mode=0"))[0]!["Id"]!;
         await Enter("me", clan);
         List<JToken> told = [];
-        for (int evening = 0; evening < 30; evening++, _clock.Now += TimeSpan.FromHours(8))
+        // They seldom do.
+        for (int visit = 0; visit < 30 || visit < 300 && told.TrueForAll(IsFirst); visit++, _clock.Now += TimeSpan.FromHours(8))
             told.AddRange((await Ask("get-messages", $"clan_id={clan}&user_id=me&from=0&last_id=0")).Where(static entry => (int)entry["Type"]! == 10));
         var levels = (await Ask("get", $"clan_id={clan}&user_id=me&full=true"))[0]!["Players"]!.ToDictionary(
             static player => (string)player["Id"]!, static player => (int)player["Levels"]!);
-        Assert.Contains(told, static entry => (string?)entry["Message"] != "lakeside");
+        Assert.False(told.TrueForAll(IsFirst));
         foreach (var entry in told)
             if (levels.TryGetValue((string)entry["UserId"]!, out int level) && (string?)entry["Message"] == "inkwell") Assert.InRange(level, 171, int.MaxValue);
+
+        static bool IsFirst(JToken entry) => (string?)entry["Message"] == "lakeside";
     }
 
     [Fact]
