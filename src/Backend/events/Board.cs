@@ -6,9 +6,9 @@ namespace backend.events;
 /// <summary>The simulated players of a session. They score at their own pace, and a few of them keep up with the player.</summary>
 static class Board
 {
-    /// <summary>Number of opponents who stay close behind the player, and the range for their share of the player's score.</summary>
-    const int Pursuers = 2;
-    const double Slowest = 0.8, Fastest = 0.95;
+    /// <summary>The shares of the player's score that the first opponents have at least, and how much more the most skilful have.</summary>
+    static readonly double[] Pursuers = [0.87, 0.7, 0.45];
+    const double MostAhead = 0.1;
 
     /// <param name="stage">In the battle, the player's next step.</param>
     public static IEnumerable<EventPlayerModel> GetOthers(LiveEvent live, Session session, long now, int stage)
@@ -23,7 +23,8 @@ static class Board
             int score = live.Type == ServerEventType.BattleRoyal
                 ? GetStep(other, contest.Most, stage)
                 : other.CountScore(begin, now, end, contest.PerLevel, contest.Points);
-            if (i < Pursuers && live.Type != ServerEventType.BattleRoyal) score = Math.Max(score, Follow(other, session.Score, contest.Points));
+            if (i < Pursuers.Length && live.Type != ServerEventType.BattleRoyal)
+                score = Math.Max(score, Follow(other, session.Score * Pursuers[i], contest.Points));
             yield return new EventPlayerModel
             {
                 user_id = other.Id, user_name = other.Name, avatar = other.Avatar, score = contest.Most > 0 ? Math.Min(score, contest.Most) : score,
@@ -33,10 +34,10 @@ static class Board
     }
 
     /// <summary>Returns a score below the player's, so that it never costs the player a place.</summary>
-    static int Follow(Opponent other, int score, int points)
+    static int Follow(Opponent other, double score, int points)
     {
         int unit = Opponent.GetUnit(points);
-        return (int)(score * (Slowest + (Fastest - Slowest) * other.Skill) / unit) * unit;
+        return (int)(score * (1 + MostAhead * other.Skill) / unit) * unit;
     }
 
     /// <summary>Returns 0 for players who have fallen before this step. Others fall at each step, and one in ten arrives.</summary>
