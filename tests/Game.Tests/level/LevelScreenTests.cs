@@ -55,6 +55,20 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void A_purchase_that_arrives_after_the_win_does_not_keep_the_player_in_the_level()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        level.Step(120);
+        RunningGame.System.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter { RewardModel = RewardModel.OfCoins(50), RewardSource = RewardSource.BANK_REWARD }, needWindow: true,
+            new RewardStatisticData("test", "1"), withHideWindow: Window.CompletedLevelMagicTime);
+        level.Collect();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+    }
+
+    [Fact]
     public void In_a_level_the_player_sees_all_their_coins()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
