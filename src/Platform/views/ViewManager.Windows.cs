@@ -3,6 +3,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui;
 using model.config;
+using popups;
 using sound;
 
 namespace views;
@@ -102,8 +103,15 @@ partial class ViewManager
             if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
     }
 
-    /// <summary>Discards all waiting windows.</summary>
-    public void ClearWindowsQueue() => _windowsQueue.Clear();
+    /// <summary>Discards all waiting windows, except that rewards are shown later in the town: the player already has them.</summary>
+    public void ClearWindowsQueue()
+    {
+        if (_windowsQueue.GetValueOrDefault(Window.RewardsWindow) is { } rewards)
+            ActionSystemController.AddAction(
+                Priority.ShowComfortingRewardWindow, _ => Request(rewards, forceOpen: false, withHideCurrent: false),
+                blockByLimit: false, canInvokeWithoutDelay: true);
+        _windowsQueue.Clear();
+    }
 
     /// <summary>Reads the view of a window that will probably open soon, unless its content is not loaded yet.</summary>
     public static void ReadAhead(Window window)

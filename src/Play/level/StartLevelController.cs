@@ -10,6 +10,7 @@ using match3.model;
 using model.config;
 using model.user;
 using popups;
+using rewards;
 using views.loader;
 using static match3.model.LevelData.StartBoosterSourceType;
 using BoosterType = model.content.boosters.TYPE;
@@ -103,6 +104,7 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             // The board shows its panels when the attempt has begun. Earlier, they would still describe the last one.
             views.ShowPanels = false;
             views.ClearWindowsQueue();
+            Features.Get<RewardController>().ReleaseAll();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
             BoosterType[] chosen = [.. boosters.Select(static booster => booster.type)], given = LevelKind.Current.HasEvents

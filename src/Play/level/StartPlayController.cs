@@ -97,13 +97,15 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
         if (!SystemController.ViewManager.IsShowingAnyWindow) ReturnToEndedLevel();
     }
 
-    /// <summary>Returns from any window opened during an ended level to the choice between more moves and another attempt.</summary>
+    /// <summary>Returns from any window opened during an ended level to its reward, or to the choice between more moves and another attempt.</summary>
     void ReturnToEndedLevel()
     {
         var views = SystemController.ViewManager;
         if (views.IsSwitchingScene || Features.Get<StartLevelController>().levelLoading || VersionUtility.IsMetaOffVersion()) return;
-        if (views.GetSceneController<GameFieldComponentController>() is not { Exists: true } screen) return;
-        if (screen.IsAttemptLost)
+        if (views.GetSceneController<GameFieldComponentController>() is not { } screen) return;
+        // After a win, the board is gone, and only this window leads on. A purchase may have replaced it.
+        if (!screen.Exists) views.Show(Window.CompletedLevelMagicTime, withHideCurrent: true);
+        else if (screen.IsAttemptLost)
         {
             if (LevelKind.Current.CanRetry) views.Show(Window.LevelFailed, withHideCurrent: true);
             // The player has joined a battle since the loss, and its levels offer no other attempt.

@@ -87,6 +87,12 @@ public sealed class RewardController : BaseController
         _rewardsInProcess.Remove(source);
     }
 
+    /// <summary>Lets counters show all rewards, even if the player has not seen their presentation yet.</summary>
+    public void ReleaseAll()
+    {
+        foreach (var source in _rewardsInProcess.ToArray()) ReleaseReward(source);
+    }
+
     /// <summary>Lets counters show the rewards of one type from a source.</summary>
     public void ReleaseReward(RewardType type, RewardSource source, float delay = 0)
     {

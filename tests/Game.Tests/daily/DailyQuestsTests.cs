@@ -101,15 +101,16 @@ public sealed class DailyQuestsTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Uncollected_rewards_are_given_in_the_window_when_the_day_ends(bool isOpen)
+    [InlineData(false, 1)]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void Uncollected_rewards_are_given_in_the_window_when_the_day_ends(bool isOpen, int days)
     {
         int money = Money;
         User.stars.Add(1, RewardSource.NONE);
         int reward = Data.quests.Where(static quest => quest.HasReward).Sum(static quest => quest.reward!.rewards[0].Value);
         if (isOpen) Show();
-        EndDay();
+        for (int day = 0; day < days; day++) EndDay();
         _game.Step(600);
         Assert.Equal((money + reward, money + reward), (Money, User.money.GetViewValue(MoneyData.Types.Hard)));
         Assert.NotNull(Open);

@@ -11,6 +11,7 @@ using model.config;
 using model.content;
 using model.user;
 using Newtonsoft.Json.Linq;
+using rewards;
 using samples;
 using tutorial;
 using static match3.model.LevelData;
@@ -51,6 +52,31 @@ public sealed class LevelScreenTests
     sealed class BrokenEvent : SampleEvent, IPayForWin
     {
         public IEnumerable<IReward> GetRewardsForWin(LevelData level) => throw new NotImplementedException();
+    }
+
+    [Fact]
+    public void A_purchase_that_arrives_after_the_win_does_not_keep_the_player_in_the_level()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        level.Step(120);
+        RunningGame.System.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter { RewardModel = RewardModel.OfCoins(50), RewardSource = RewardSource.BANK_REWARD }, needWindow: true,
+            new RewardStatisticData("test", "1"), withHideWindow: Window.CompletedLevelMagicTime);
+        level.Collect();
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+    }
+
+    [Fact]
+    public void In_a_level_the_player_sees_all_their_coins()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        RunningGame.System.GameController.RewardController.ApplyReward(RewardModel.OfCoins(50), RewardSource.DAILY, new RewardStatisticData("test", "1"));
+        RunningGame.System.GameController.StartPlayController.TryStartMatch3().Forget();
+        level.StepUntil(() => level.IsPlaying);
+        Assert.Equal((350, 350), (Money, User.money.GetViewValue(MoneyData.Types.Hard)));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace tests.popups;
 /// <summary>Windows that open automatically.</summary>
 public sealed class ActionSystemTests : IDisposable
 {
-    static readonly Window[] Windows = [Window.Settings, Window.Bank, Window.RateUs, Window.LivesRestore];
+    static readonly Window[] Windows = [Window.Settings, Window.Bank, Window.RateUs, Window.LivesRestore, Window.RewardsWindow];
 
     readonly RunningGame _game = new();
     readonly List<Window> _shown = [];
@@ -66,6 +66,17 @@ public sealed class ActionSystemTests : IDisposable
         Assert.Empty(_shown);
         _game.Step(20);
         Assert.Equal([Window.Bank], _shown);
+    }
+
+    [Fact]
+    public void Rewards_that_were_waiting_when_a_level_started_are_shown_later()
+    {
+        GoToWorld();
+        foreach (var window in new[] { Window.Bank, Window.RewardsWindow, Window.Settings }) Views.Show(window);
+        Views.ClearWindowsQueue();
+        Views.Hide(Window.Bank);
+        _game.Step(120);
+        Assert.Equal([Window.Bank, Window.RewardsWindow], _shown);
     }
 
     [Fact]

@@ -32,12 +32,15 @@ partial class DailyQuestsController
         SystemController.UpdateDailyQuestsModelModel();
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
         CheckNotifyBubbles();
-        DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
-        {
-            ShowQuestsResetAnimation = true,
-            // Players who have done and collected everything have nothing left to see.
-            OldQuests = notTaken.Count > 0 || !IsCompleted() ? [.. Data.quests.Select(static quest => quest.Copy())] : [],
-        };
+        // The game may stay open for days without its player, who has not seen the last rewards then.
+        bool hasUnseen = DailyQuestsWindowParameters is { ShowQuestsResetAnimation: true } last && last.OldQuests.Any(static quest => quest.HasReward);
+        if (notTaken.Count > 0 || !hasUnseen)
+            DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
+            {
+                ShowQuestsResetAnimation = true,
+                // Players who have done and collected everything have nothing left to see.
+                OldQuests = notTaken.Count > 0 || !IsCompleted() ? [.. Data.quests.Select(static quest => quest.Copy())] : [],
+            };
         foreach (var quest in notTaken) quest.HasReward = false;
 
         Data.id = Guid.NewGuid().ToString();
