@@ -35,6 +35,14 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <summary>Loads the next level for worlds, whose play button shows its number.</summary>
     Task? IPreparesScene.Prepare(Scene scene) => scene == Scene.Match3 ? null : LoadNextLevel();
 
+    /// <summary>Switches from the level of the day or a challenge to the usual levels of the place where the player is, or was before the level.</summary>
+    public static void RestoreUsualLevels()
+    {
+        var scene = SystemController.ViewManager.LastMetaScene;
+        if (Features.All<IHaveLevels>().FirstOrDefault(place => place.Place == scene) is { } own) own.SetupLevels();
+        else Progress.Reset();
+    }
+
     /// <summary>Loads the next level into the player's state, ready for a new attempt.</summary>
     /// <returns>False if all levels are completed, or the file is missing or invalid.</returns>
     public async Task<bool> LoadNextLevel()
