@@ -102,8 +102,11 @@ partial class ViewManager
             if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
     }
 
-    /// <summary>Discards all waiting windows.</summary>
-    public void ClearWindowsQueue() => _windowsQueue.Clear();
+    /// <summary>Discards all waiting windows but one.</summary>
+    public void ClearWindowsQueue(Window except = Window.Empty)
+    {
+        foreach (var waiting in _windowsQueue.Keys.Where(window => window != except).ToArray()) _windowsQueue.Remove(waiting);
+    }
 
     /// <summary>Reads the view of a window that will probably open soon, unless its content is not loaded yet.</summary>
     public static void ReadAhead(Window window)

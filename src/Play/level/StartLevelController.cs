@@ -110,7 +110,8 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             LevelLoading.Tell();
             // The board shows its panels when the attempt has begun. Earlier, they would still describe the last one.
             views.ShowPanels = false;
-            views.ClearWindowsQueue();
+            // Rewards that wait are shown before the level.
+            views.ClearWindowsQueue(except: Window.RewardsWindow);
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
             BoosterType[] chosen = [.. boosters.Select(static booster => booster.type)], given = LevelKind.Current.HasEvents
