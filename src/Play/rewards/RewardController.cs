@@ -115,7 +115,7 @@ public sealed class RewardController : BaseController
         void Show(bool withHideCurrent) => views.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
             Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
 
-        // The window shows one reward after the other. By then, another window may be the current one, which stays.
+        // Rewards are shown one by one. The window that is current by then stays open.
         async Task ShowNext()
         {
             await Wait.While(() => views.IsVisited(Window.RewardsWindow));
