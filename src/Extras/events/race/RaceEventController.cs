@@ -6,6 +6,7 @@ using engine.tasks;
 using events.server;
 using hud;
 using leaderboards;
+using level.kinds;
 using level.prelose;
 using model.config;
 using model.content;
@@ -253,7 +254,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         ChangeState(state);
         BaseEventsController.TellIconsChanged();
         // Otherwise the player would start a level for a race that is already lost.
-        if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
+        if (state == RaceState.Lose && Views.IsShowing(LevelKind.Current.StartWindow)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
 
