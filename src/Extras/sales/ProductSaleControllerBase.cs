@@ -48,12 +48,12 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         && (needed.AvailableBattlePassItems >= 0 && Season.IsActive() && !Season.CanGiveRewardItem()
             || needed.AvailableCollectibles >= 0 && Features.Get<CollectiblesController>().AllCardsCollected());
 
+    bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
+
     /// <summary>Whether a payment is in progress, after which the goods must still be delivered.</summary>
     static bool IsPaying => SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel);
 
     static BattlePassController Season => Features.Get<BattlePassController>();
-
-    bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
 
     public override void Init()
     {

@@ -190,9 +190,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             SendStatistic("race", "times_up");
             ChangeState(RaceState.TimesUp);
         }
-        // Players who have just seen the result of their last race are notified of the end.
+        // Players who have just seen the result of their last race still see that the event is over.
         if (Array.Exists(Windows, Views.IsVisited) || ActionSystemController.HasAction(Priority.RaceFinish)) return;
-        // Players who are not in a race, or have taken all their prizes, are not.
+        // Players who are not in a race, or have taken all their prizes, are not notified.
         if (!Data.receivedAnyScore || Data.IsFakeEnd || Data.raceState == RaceState.TimesUp) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
