@@ -45,10 +45,15 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     /// <summary>Whether it sells medals or cards for which the player has no more room.</summary>
     bool IsUseless => Proto.Conditions is { } needed
-        && (needed.AvailableBattlePassItems >= 0 && Features.Get<BattlePassController>() is var season && season.IsActive() && !season.CanGiveRewardItem()
+        && (needed.AvailableBattlePassItems >= 0 && Season.IsActive() && !Season.CanGiveRewardItem()
             || needed.AvailableCollectibles >= 0 && Features.Get<CollectiblesController>().AllCardsCollected());
 
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
+
+    /// <summary>Whether a payment is in progress, after which the goods must still be delivered.</summary>
+    static bool IsPaying => SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel);
+
+    static BattlePassController Season => Features.Get<BattlePassController>();
 
     public override void Init()
     {
@@ -142,7 +147,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     protected override void Update()
     {
-        if (IsUseless) Complete();
+        if (IsUseless && !IsPaying) End();
         else if (Data.NeedToShowWindow && _needToShowWindowAgain && WindowIsReady)
         {
             _needToShowWindowAgain = false;
@@ -155,12 +160,17 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
         else if (_needToComplete) Complete();
     }
 
-    /// <summary>Ends the sale, but not during a payment.</summary>
     protected override void TimesUp()
     {
-        if (SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel)) return;
-        StopUpdates();
+        if (IsPaying) return;
         SendStatistic(StatisticsSendName, "times_up");
+        End();
+    }
+
+    /// <summary>Ends the sale, and cancels its queued windows.</summary>
+    void End()
+    {
+        StopUpdates();
         ActionSystemController.RemoveAction(WindowPriority);
         ActionSystemController.RemoveAction(Priority.MultipleSaleWindowAfterPurchase);
         Complete();
@@ -171,7 +181,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     bool FindSeason()
     {
         if (Proto.Conditions is not { AvailableBattlePassItems: >= 0 }) return true;
-        if (Features.Get<BattlePassController>().Model is not { } season) return false;
+        if (Season.Model is not { } season) return false;
         Proto.MainWindow = season.offerWindow;
         return true;
     }

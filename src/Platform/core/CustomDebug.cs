@@ -76,14 +76,16 @@ public static partial class CustomDebug
         {
             Now.File?.Dispose();
             Now.File = null;
-            try
+            foreach (string file in new[] { FilePath, FilePath + Old })
             {
-                File.Delete(FilePath);
-                File.Delete(FilePath + Old);
-            }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning($"{FilePath} stays: {failure.Message}");
+                try
+                {
+                    File.Delete(file);
+                }
+                catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+                {
+                    Log.Warning($"{file} cannot be deleted: {failure.Message}");
+                }
             }
         }
     }

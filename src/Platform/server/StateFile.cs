@@ -64,12 +64,7 @@ public sealed class StateFile(string folder)
     {
         lock (_turn)
         {
-            for (int left = Tries; left > 0; left--)
-            {
-                if (TryWrite(state, saveTime)) return true;
-                Thread.Sleep(PauseBetweenTries);
-            }
-            return false;
+            return Insist(() => TryWrite(state, saveTime));
         }
     }
 
@@ -98,7 +93,7 @@ public sealed class StateFile(string folder)
     public void Delete()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) TryDelete(file);
+        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) Insist(() => TryDelete(file));
     }
 
     /// <summary>Returns the state in a file, or null if the file is damaged.</summary>
@@ -199,21 +194,29 @@ public sealed class StateFile(string folder)
         return [];
     }
 
-    static void TryDelete(string path)
+    static bool TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Failure(failure, $"Deleting {path}");
+            return false;
+        }
+    }
+
+    /// <summary>Tries a step several times, because antivirus software may lock a file briefly.</summary>
+    static bool Insist(Func<bool> step)
     {
         for (int left = Tries; left > 0; left--)
         {
-            try
-            {
-                File.Delete(path);
-                return;
-            }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-            {
-                Log.Failure(failure, $"Deleting {path}");
-                Thread.Sleep(PauseBetweenTries);
-            }
+            if (step()) return true;
+            Thread.Sleep(PauseBetweenTries);
         }
+        return false;
     }
 
     static void Keep(string path, string text)

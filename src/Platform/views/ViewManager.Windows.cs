@@ -3,7 +3,6 @@ using engine.scene;
 using engine.tasks;
 using engine.ui;
 using model.config;
-using popups;
 using sound;
 
 namespace views;
@@ -103,14 +102,10 @@ partial class ViewManager
             if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
     }
 
-    /// <summary>Discards all waiting windows, except that rewards are shown later in the town: the player already has them.</summary>
+    /// <summary>Discards all waiting windows, except for rewards, which the player already has.</summary>
     public void ClearWindowsQueue()
     {
-        if (_windowsQueue.GetValueOrDefault(Window.RewardsWindow) is { } rewards)
-            ActionSystemController.AddAction(
-                Priority.ShowComfortingRewardWindow, _ => Request(rewards, forceOpen: false, withHideCurrent: false),
-                blockByLimit: false, canInvokeWithoutDelay: true);
-        _windowsQueue.Clear();
+        foreach (var waiting in _windowsQueue.Keys.Where(static window => window != Window.RewardsWindow).ToArray()) _windowsQueue.Remove(waiting);
     }
 
     /// <summary>Reads the view of a window that will probably open soon, unless its content is not loaded yet.</summary>

@@ -115,11 +115,13 @@ public class EventIconPresenter : BaseUIController, ITutorialWindowTarget, IHave
         if (Source.Owner is not IOpenedByIcon owner) return;
         owner.OpenByIcon();
         // Windows opened from the one before or after a level wait until that one is hidden.
-        var start = Node.GetAbove<StartMatch3LevelWindowController>();
-        var host = start ?? (BaseUIController?)Node.GetAbove<PreloseWindowController>();
-        if (host == null || !SystemController.ViewManager.IsWindowWaiting) return;
-        SystemController.ViewManager.Hide(host.ThisWindow);
-        if (start != null) LevelKind.Current.Decline();
+        if (!SystemController.ViewManager.IsWindowWaiting) return;
+        if (Node.GetAbove<PreloseWindowController>() is { } offer) SystemController.ViewManager.Hide(offer.ThisWindow);
+        else if (Node.GetAbove<StartMatch3LevelWindowController>() is { } start)
+        {
+            SystemController.ViewManager.Hide(start.ThisWindow);
+            LevelKind.Current.Decline();
+        }
     }
 
     protected override void PrepareLinks() => _trigger?.Clicked.Add(OnClick);

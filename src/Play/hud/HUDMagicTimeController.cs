@@ -168,7 +168,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         int place = 0;
         await Task.WhenAll(arrivals.Select((arrival, i) =>
             Play(arrival.Feature, arrival.Found!.Value.Element, i * ICONS_ANIM_DELAY, (arrival.Feature.GetHudGain() != null ? place++ : place) - middle)));
-        // What the player has tapped waits for the rewards: if a level started first, they would never be shown.
+        // The player needs taps for the rewards that follow. What they have tapped during the animation comes after them.
         Views.SetInputEnabled(InputSource.HudMt, true);
         await Task.WhenAll(_activeAnimations.Select(static animation => animation.AfterAnimLogic()));
     }

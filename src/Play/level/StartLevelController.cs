@@ -36,6 +36,14 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
     /// <summary>Loads the next level for worlds, whose play button shows its number.</summary>
     Task? IPreparesScene.Prepare(Scene scene) => scene == Scene.Match3 ? null : LoadNextLevel();
 
+    /// <summary>Switches from the level of the day or a challenge to the usual levels of the place where the player is, or was before the level.</summary>
+    public static void RestoreUsualLevels()
+    {
+        var scene = SystemController.ViewManager.LastMetaScene;
+        if (Features.All<IHaveLevels>().FirstOrDefault(place => place.Place == scene) is { } own) own.SetupLevels();
+        else Progress.Reset();
+    }
+
     /// <summary>Loads the next level into the player's state, ready for a new attempt.</summary>
     /// <returns>False if all levels are completed, or the file is missing or invalid.</returns>
     public async Task<bool> LoadNextLevel()
@@ -103,10 +111,11 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             LevelLoading.Tell();
             // The board shows its panels when the attempt has begun. Earlier, they would still describe the last one.
             views.ShowPanels = false;
+            // Rewards that wait are shown before the level.
             views.ClearWindowsQueue();
-            Features.Get<RewardController>().ReleaseAll();
             views.HideActiveWindow();
             await Wait.While(() => views.IsShowingAnyWindow);
+            Features.Get<RewardController>().ReleaseAll();
             BoosterType[] chosen = [.. boosters.Select(static booster => booster.type)], given = LevelKind.Current.HasEvents
                 ? [.. Features.All<IGiveStartBoosters>().SelectMany(static feature => feature.GetBoosters())] : [];
             level.ActivateStartBoosters(WindowSelect, [.. chosen]);

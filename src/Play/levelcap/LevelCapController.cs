@@ -17,7 +17,7 @@ namespace levelcap;
 /// The high road, for players who have completed all levels and tasks. Levels repeat in a separate place, each win gives a crown, and crowns decide
 /// the player's place. When a run ends, the place is rewarded and the next run begins. New levels or tasks lead back to the world.
 /// </summary>
-public sealed partial class LevelCapController : BaseController, IHomeScene, IFollowLastLevel, IDisposable
+public sealed partial class LevelCapController : BaseController, IHomeScene, IHaveLevels, IFollowLastLevel, IDisposable
 {
     public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
@@ -57,6 +57,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IFo
     public bool CheckLevelCapEnd() => string.IsNullOrEmpty(Data.sessionId);
 
     Scene? IHomeScene.Home => CheckLevelCapEnd() ? null : Scene.LevelCap;
+    Scene IHaveLevels.Place => Scene.LevelCap;
 
     public bool AreLevelsDone => LevelsConditionsCompleted();
 

@@ -113,18 +113,19 @@ public sealed class RewardController : BaseController
 
     static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
     {
+        var views = SystemController.ViewManager;
         if (!HasView(reward)) Log.Error("Call apply rewards with param needWindow but without displayed rewards");
-        else if (SystemController.ViewManager.IsVisited(Window.RewardsWindow)) ShowNext().Forget();
-        else Show();
+        else if (views.IsVisited(Window.RewardsWindow)) ShowNext().Forget();
+        else Show(withHideCurrent);
 
-        void Show() => SystemController.ViewManager.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
+        void Show(bool withHideCurrent) => views.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
             Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
 
-        // The window can't show two rewards at once.
+        // Rewards are shown one by one. The window that is current by then stays open.
         async Task ShowNext()
         {
-            while (SystemController.ViewManager.IsVisited(Window.RewardsWindow)) await Wait.NextFrame();
-            Show();
+            await Wait.While(() => views.IsVisited(Window.RewardsWindow));
+            Show(withHideCurrent: false);
         }
     }
 }

@@ -198,7 +198,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
 
     void CreateCells()
     {
-        // The player already has them, so that there may be no more room for others, as for medals at the end of a season's track.
+        // Includes medals that have just filled the season's track.
         var shown = _params.RewardModel.rewards.CombineRewards().Where(static reward => reward.IsView).ToLookup(static reward => reward.Type.IsMainReward());
         int room = RewardsWindowWrapFunctionality.GetMaxAdditionalRewardsCount(shown[true].Any());
         var main = shown[true].SortByPriorityMainRewards().ConvertAll(CreateCell);

@@ -117,7 +117,7 @@ public sealed class RaceTests : ServerEventTests
         else
         {
             Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
-            Served.Game.StepUntil(() => Served.Game.HasLogged($"Request to show win: {Window.RaceEventMainWindow}"));
+            Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.RaceMain));
         }
     }
 

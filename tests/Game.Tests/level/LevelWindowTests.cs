@@ -5,7 +5,9 @@ using hud;
 using level;
 using match3.model;
 using model.config;
+using model.content;
 using model.user;
+using rewards;
 using tests.events;
 using static match3.model.LevelData.Mechanics;
 using BoosterType = model.content.boosters.TYPE;
@@ -43,6 +45,22 @@ public sealed class LevelWindowTests
         Assert.Equal((3, 2, 3), (Stock(Line).value, Stock(Bomb).value, Stock(Ball).value));
         Assert.Equal(["BOMB", "MULTI"],
             PlayedLevel.Screen!.LogicController.LogicCore.Chips.Where(static chip => chip!.Activable).Select(static chip => $"{chip!.type}").Order());
+    }
+
+    [Fact]
+    public void Rewards_that_wait_are_shown_before_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        level.Leave();
+        ShowStart(level);
+        int money = ShownMoney;
+        RunningGame.System.GameController.RewardController.ApplyReward(
+            new RewardWindowParameter { RewardModel = RewardModel.OfCoins(50), RewardSource = RewardSource.REWARD }, needWindow: true,
+            new RewardStatisticData("test", "1"));
+        level.Tap("playButton");
+        level.Collect();
+        Assert.Equal((money + 50, Scene.World), (ShownMoney, RunningGame.System.ViewManager.CurrentScene));
+        level.StepUntil(() => level.IsPlaying);
     }
 
     [Fact]

@@ -69,7 +69,7 @@ public sealed class ActionSystemTests : IDisposable
     }
 
     [Fact]
-    public void Rewards_that_were_waiting_when_a_level_started_are_shown_later()
+    public void Rewards_that_wait_are_not_discarded()
     {
         GoToWorld();
         foreach (var window in new[] { Window.Bank, Window.RewardsWindow, Window.Settings }) Views.Show(window);

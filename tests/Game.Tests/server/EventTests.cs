@@ -77,8 +77,7 @@ public sealed class EventTests : IDisposable
         Assert.InRange(left[^1], 1, 30);
     }
 
-    /// <summary>Advances to a day on which an event of this type is active.</summary>
-    /// <summary>Waits for the day on which an event begins: on its last one, there would be too little time for the test.</summary>
+    /// <summary>Advances to the day on which an event of this type begins. Its last day would be too short for a test.</summary>
     EventRequest FindLive(ServerType type)
     {
         for (int day = 0; day < 9; day++, _served.Now += TimeSpan.FromDays(1))

@@ -65,7 +65,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
                 Data.skipCount = 0;
                 Data.lastDay += Model.waitingDayCountAfterSkip;
             }
-            RestoreUsualLevels();
+            StartLevelController.RestoreUsualLevels();
             Features.Get<StartLevelController>().LoadNextLevel().Forget();
             return;
         }
@@ -77,7 +77,7 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     public void Postpone()
     {
         _isPostponed = true;
-        RestoreUsualLevels();
+        StartLevelController.RestoreUsualLevels();
     }
 
     /// <summary>Called when the player has won today's level.</summary>
@@ -120,13 +120,6 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
     static int CountCups(LevelData level) => level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.COFFEE)?.Reached ?? 0;
 
     static int GetDay(UserTimeSync now) => TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0);
-
-    /// <summary>Returns to the levels of the town or of the High Road.</summary>
-    public static void RestoreUsualLevels()
-    {
-        if (SystemController.ViewManager.LastMetaScene == Scene.LevelCap) Features.Get<LevelCapController>().SetupLevels();
-        else Progress.Reset();
-    }
 
     void OfferOnReturn(Scene scene)
     {

@@ -1,9 +1,7 @@
 using analytics;
 using clans;
 using core;
-using daily.levels;
 using engine.tasks;
-using events.hub;
 using level;
 using model.config;
 using model.content;
@@ -76,11 +74,10 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         else await CloseLevel();
     }
 
-    /// <summary>Returns to the usual levels of the place where the player is.</summary>
+    /// <summary>Returns to the usual levels.</summary>
     public Task CloseLevel()
     {
-        if (Features.Get<HubEventsController>().GetEventOf(Views.CurrentScene) is IHaveHubItems place) place.SetupLevels();
-        else DailyLevelsController.RestoreUsualLevels();
+        StartLevelController.RestoreUsualLevels();
         return Features.Get<StartLevelController>().LoadNextLevel();
     }
 

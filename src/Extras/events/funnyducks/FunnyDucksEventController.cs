@@ -3,7 +3,6 @@ using analytics;
 using core;
 using engine.tasks;
 using hud;
-using level;
 using model.config;
 using model.content;
 using model.content.boosters;
@@ -151,13 +150,12 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
 
     /// <summary>
     /// Does not interrupt a try while the player is at the pond, even if they read its help or buy coins. Afterwards, they keep what they have found.
-    /// Nor does it interrupt a level, or wait behind the window before one, which would discard the finds.
+    /// Nor does it interrupt a level.
     /// </summary>
     protected override void TimesUp()
     {
         var views = SystemController.ViewManager;
-        if (views.IsShowingAnyWindow || !views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed
-            || Features.Get<StartLevelController>().levelLoading) return;
+        if (views.IsVisited(Proto.MainWindow) || !views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
         StopUpdates();
         Collect();
         CompleteEvent();

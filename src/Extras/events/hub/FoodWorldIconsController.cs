@@ -101,7 +101,7 @@ public sealed class FoodWorldIconsController : BaseUIController
         bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
         if (Place is { Exists: true } seen) await seen.StepBack();
-        // Reappearing panels would remove a speech bubble. They stay away until the player has seen the prize, which a level would discard.
+        // Reappearing panels would remove a speech bubble. If there is a prize, they stay away until the player has seen it.
         if (isPlain && Exists) GoOn();
         // A player who has left in the meantime gets the prize without the remark.
         if (quest.bubbleText != "" && Place is { Exists: true })

@@ -1,4 +1,5 @@
 using hud;
+using level;
 using model.config;
 using model.events.hub;
 using model.user;
@@ -6,7 +7,8 @@ using model.user;
 namespace events.hub;
 
 /// <summary>The base class of events in the hub with their own levels, which give the currency of the event.</summary>
-public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel proto) : BaseHubEventController<TData, TModel, TStage>(proto), IHaveHubItems
+public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel proto) : BaseHubEventController<TData, TModel, TStage>(proto),
+    IHaveHubItems, IHaveLevels
     where TData : ActiveHubEventBase<TModel, TStage> where TModel : BaseHubEventModel where TStage : HubEventStage
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
@@ -21,6 +23,7 @@ public abstract class HubLevelsControllerBase<TData, TModel, TStage>(TModel prot
     /// <summary>Null after the last episode.</summary>
     LevelSeries? Levels => Stage is { } stage ? GetLevels(stage) : null;
 
+    /// <summary>Switches to the levels of the episode.</summary>
     public void SetupLevels()
     {
         if (Levels is { } series) _levels.SetData(series.Prefix, series.Count, CompletedLevels, Data.levelAttempts);

@@ -13,7 +13,4 @@ public interface IHaveHubItems : IHubEventController, IHudMTController
 
     /// <summary>The window that explains the event.</summary>
     Window HelpWindow { get; }
-
-    /// <summary>Switches to the levels of the episode, until the player returns to the world.</summary>
-    void SetupLevels();
 }

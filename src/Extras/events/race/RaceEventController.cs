@@ -6,6 +6,7 @@ using engine.tasks;
 using events.server;
 using hud;
 using leaderboards;
+using level.kinds;
 using level.prelose;
 using model.config;
 using model.content;
@@ -189,11 +190,10 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             SendStatistic("race", "times_up");
             ChangeState(RaceState.TimesUp);
         }
-        if (Array.Exists(Windows, Views.IsVisited)) return;
-        // After their last race, players still see that the event is over.
-        bool isBetweenRaces = Data.raceState == RaceState.TimesUp && !ActionSystemController.HasAction(Priority.RaceFinish);
+        // Players who have just seen the result of their last race still see that the event is over.
+        if (Array.Exists(Windows, Views.IsVisited) || ActionSystemController.HasAction(Priority.RaceFinish)) return;
         // Players who are not in a race, or have taken all their prizes, are not notified.
-        if (!Data.receivedAnyScore || Data.IsFakeEnd || isBetweenRaces) CompleteEvent();
+        if (!Data.receivedAnyScore || Data.IsFakeEnd || Data.raceState == RaceState.TimesUp) CompleteEvent();
         else if (Data.raceState == RaceState.Race && !_isEndChecked)
         {
             _isEndChecked = true;
@@ -216,13 +216,12 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !CheckEventEnd() && !_bubblesChosen) CheckNotifBubble();
         if (!IsCurrent) return;
-        // The player may have closed the game before they saw that the race is lost.
-        if (Data.raceState == RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
-        if (!CheckEventEnd()) return;
-        if (Data.raceState == RaceState.Reward) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
-        else if (Data.raceState is RaceState.TimesUp or RaceState.Race && IsOnline)
+        // The player may have closed the game before they saw the defeat. A prize can wait until the event is over.
+        if (Data.raceState == RaceState.Lose || Data.raceState == RaceState.Reward && CheckEventEnd())
+            ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
+        else if (Data.raceState == RaceState.Race && CheckEventEnd() && IsOnline)
         {
-            if (Data.raceState == RaceState.Race) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
+            EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
             CompleteEvent();
         }
     }
@@ -255,7 +254,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         ChangeState(state);
         BaseEventsController.TellIconsChanged();
         // Otherwise the player would start a level for a race that is already lost.
-        if (state == RaceState.Lose && Views.IsShowing(Window.StartMatch3Level)) Open(beforeLevel: true);
+        if (state == RaceState.Lose && Views.IsShowing(LevelKind.Current.StartWindow)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
 

@@ -42,9 +42,9 @@ partial class RulerEventWindowController
         else
         {
             Report("play");
+            await Features.Get<StartPlayController>().TryStartUsualLevel();
             // The window stays if there is no level to play.
             _isLeaving = LocalLock = false;
-            Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
         }
     }
 
