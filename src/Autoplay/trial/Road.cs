@@ -16,7 +16,7 @@ public static class Road
         0.9, 0.86, 0.82, 0.78, 0.6, 0.74, 0.69, 0.64, 0.64, 0.4, 0.58, 0.58, 0.52, 0.49, 0.14,
     ];
 
-    const int LastNewcomerLevel = 15;
+    const int LastNewcomerLevel = 15, LongestStreak = 3;
 
     const int LastLevel = 200;
 
@@ -101,6 +101,13 @@ public static class Road
 
     /// <summary>Whether the level is one of the easy ones after a summit.</summary>
     public static bool IsFeast(int level) => level > FirstLevels && level < ChapterOf(level).Climb;
+
+    /// <summary>How many boosters players bring who win every level. Each win adds one, from the first hard level on.</summary>
+    public static int StreakAt(int level) => Math.Clamp(level - LastNewcomerLevel, 0, LongestStreak);
+
+    /// <summary>Whether the level may be easy for good players: it explains something, or celebrates the last summit.</summary>
+    public static bool IsRestful(LevelSource level) =>
+        level.IsLesson || (level.Number > FirstWins.Length && level.Number < ChapterOf(level.Number).Climb);
 
     /// <summary>The coins of a bonus level: 40 at the start of the road, 60 at its end.</summary>
     public static double WantedCoins(int level) => 40 + 20.0 * Math.Min(level, LastLevel) / LastLevel;
