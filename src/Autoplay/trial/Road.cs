@@ -12,7 +12,7 @@ public static class Road
     /// <summary>Wins in the first levels: those of newcomers, and of careless players from number 16 on. Levels 15, 20, 25 and 30 are hard.</summary>
     static readonly double[] FirstWins =
     [
-        0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.62, 0.58, 0.54, 0.5, 0.5, 0.3,
+        0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.7, 0.69, 0.68, 0.67, 0.67, 0.3,
         0.9, 0.86, 0.82, 0.78, 0.6, 0.74, 0.69, 0.64, 0.64, 0.4, 0.58, 0.58, 0.52, 0.49, 0.14,
     ];
 
@@ -33,7 +33,7 @@ public static class Road
 
     static readonly Chapter[] Chapters =
     [
-        new(31, 34, 56, 0.9, 0.8), new(57, 60, 84, 0.89, 0.77), new(85, 88, 110, 0.88, 0.74), new(111, 114, 140, 0.87, 0.71),
+        new(31, 34, 56, 0.88, 0.76), new(57, 60, 84, 0.89, 0.77), new(85, 88, 110, 0.88, 0.74), new(111, 114, 140, 0.87, 0.71),
         new(141, 144, 170, 0.86, 0.68), new(171, 174, 195, 0.85, 0.65), new(196, 200, 200, 0.78, 0.78),
     ];
 
@@ -94,7 +94,7 @@ public static class Road
 
     /// <summary>Whether the board has a plan of its own. A level may use a shared curve instead.</summary>
     public static bool IsPlanned(LevelSource level) =>
-        (level.Number > FirstLevels || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
+        (level.Number > Lessons || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
 
     /// <summary>Whether the level introduces something new, and may therefore be simple.</summary>
     public static bool IsDebut(LevelSource level) => level is { Number: > FirstLevels, IsLesson: true };
