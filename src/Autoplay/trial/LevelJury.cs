@@ -1,4 +1,5 @@
 using match3.model;
+using ChipType = match3.model.GameFieldChipData.TYPE;
 
 namespace autoplay.trial;
 
@@ -10,14 +11,19 @@ public sealed class LevelJury(Match3Levels config, int games, int threads)
 
     const int FewestMoves = 5;
 
-    // Games do not depend on the number of moves in the level file, only on the moves played.
-    readonly Dictionary<(string, int, Player), LevelTrial> _played = [];
+    /// <summary>Consecutive wins put a firecracker, then also a bomb, and then also a crystal ball on the next board.</summary>
+    static readonly uint[] StreakBoosters =
+        [.. new[] { ChipType.LINEAR, ChipType.BOMB, ChipType.MULTI }.Select(type => new GameFieldChipData(type).GetData())];
 
-    public LevelTrial Play(LevelSource level, int moves, Player player = Player.Careful)
+    // Games do not depend on the number of moves in the level file, only on the moves played.
+    readonly Dictionary<(string, int, Player, int), LevelTrial> _played = [];
+
+    /// <param name="streak">Number of consecutive wins before this level, up to three.</param>
+    public LevelTrial Play(LevelSource level, int moves, Player player = Player.Careful, int streak = 0)
     {
-        var key = (level.WithMoves(1).Text, moves, player);
+        var key = (level.WithMoves(1).Text, moves, player, streak);
         if (!_played.TryGetValue(key, out var trial))
-            _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves, (int)player / 100f);
+            _played[key] = trial = LevelTrial.Play(level.Compile(), config, games, threads, moves, (int)player / 100f, StreakBoosters[..streak]);
         return trial;
     }
 

@@ -74,6 +74,10 @@ public sealed class LevelTrial
     /// <summary>Returns the share of games that this many moves are enough to win.</summary>
     public double WinsWithin(int moves) => (double)_movesOfWins.Count(needed => needed <= moves) / Games;
 
+    /// <summary>Returns the average share of the moves that is left when the level is won.</summary>
+    public double LeftWhenWon(int moves) =>
+        _movesOfWins.Where(needed => needed <= moves).Select(needed => 1 - (double)needed / moves).DefaultIfEmpty(0).Average();
+
     /// <summary>Returns the number of moves that wins the given share of games; null if too many games are never won.</summary>
     public int? MovesFor(double part) => _movesOfWins.ElementAtOrDefault((int)Math.Ceiling(Games * part) - 1) is > 0 and var moves ? moves : null;
 
@@ -106,10 +110,13 @@ public sealed class LevelTrial
     /// <summary>Plays the level. Every call repeats the same attempts.</summary>
     /// <param name="moves">Moves in every attempt. With more moves than a player has, the results show how many are needed.</param>
     /// <param name="carelessness">Share of random moves.</param>
-    public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves, float carelessness = 0)
+    /// <param name="boosters">Codes of the pieces that the player brings along.</param>
+    public static LevelTrial Play(string level, Match3Levels config, int games, int threads, int moves, float carelessness = 0,
+        IReadOnlyList<uint>? boosters = null)
     {
         var attempts = new Attempt[games];
-        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads }, i => attempts[i] = new Attempt(level, config, i, moves, carelessness));
+        Parallel.For(0, games, new ParallelOptions { MaxDegreeOfParallelism = threads },
+            i => attempts[i] = new Attempt(level, config, i, moves, carelessness, boosters));
         var trial = new LevelTrial(attempts, moves)
         {
             Errors = attempts.Sum(attempt => attempt.Errors),
@@ -146,12 +153,12 @@ public sealed class LevelTrial
         readonly Dictionary<int, int> _goalMoves = [];
         int _reached, _countedUntil;
 
-        public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness)
+        public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness, IReadOnlyList<uint>? boosters)
         {
             var data = LevelFile.Read(level, "");
             Empty = new int[data.fieldWidth * data.fieldHeight];
             var settings = new GameFieldSettings { LogLevel = -1, Seed = seed };
-            var bot = new GameFieldLogicAutoplay(level, carelessness, PlaytimeLimit, "", settings, moves: moves);
+            var bot = new GameFieldLogicAutoplay(level, carelessness, PlaytimeLimit, "", settings, moves: moves, boosters: boosters);
             _goals = bot.Goals;
             bot.BoardRested += Observe;
             var record = new AutoplayRecord(seed, false, bot.TimeController);

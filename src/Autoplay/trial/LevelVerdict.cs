@@ -9,7 +9,7 @@ public sealed class LevelVerdict
     public const int FewestMoves = 8, MostMoves = 40;
 
     const double LargestReshuffled = 0.1, LargestReshuffledEarly = 0.05, LargestEmpty = 0.2, LargestLuck = 1.8;
-    const double LeastProgress = 0.3;
+    const double LeastProgress = 0.3, LargestRest = 0.5, LargestCoup = 0.01;
     const int FewestChoices = 5;
 
     readonly List<string> _faults = [];
@@ -32,6 +32,9 @@ public sealed class LevelVerdict
 
     /// <summary>Share of games that either of them wins with one to four moves left, added up.</summary>
     public double NarrowWins { get; private set; }
+
+    /// <summary>Share of the moves that a careful player with the boosters of a streak keeps. Null before there are streaks.</summary>
+    public double? LeftOnStreak { get; private set; }
 
     /// <summary>Coins from a bonus level, not counting its safes.</summary>
     public double? Collected { get; private set; }
@@ -75,6 +78,7 @@ public sealed class LevelVerdict
         }
         if (Road.WantedWins(Source) is not { } wanted) return;
         JudgeWins(wins, wanted);
+        if (Road.StreakAt(Source.Number) is > 0 and var streak) JudgeStreak(jury.Play(Source, Moves, streak: streak));
         FindHiddenMeans(jury);
         if (Source.HighNumber == 0 && Source.Number <= Road.FirstLevels) return;
         JudgeDrawing();
@@ -91,6 +95,14 @@ public sealed class LevelVerdict
             _ => "",
         };
         Expect(Math.Abs(wins - wanted) <= Math.Min(Road.Tolerance, 2 * (1 - wanted)), $"{wins:P0} are won{who}, not {wanted:P0}");
+    }
+
+    /// <summary>Players who win often have boosters at nearly every level. These should not decide it.</summary>
+    void JudgeStreak(LevelTrial trial)
+    {
+        LeftOnStreak = trial.LeftWhenWon(Moves);
+        Expect(trial.WinsWithin(1) <= LargestCoup, $"the boosters of a streak win {trial.WinsWithin(1):P0} of the games with the first move");
+        Expect(LeftOnStreak <= LargestRest || Road.IsRestful(Source), $"players on a streak keep {LeftOnStreak:P0} of the moves");
     }
 
     void JudgeBoard(LevelTrial trial)

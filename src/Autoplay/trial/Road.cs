@@ -12,11 +12,11 @@ public static class Road
     /// <summary>Wins in the first levels: those of newcomers, and of careless players from number 16 on. Levels 15, 20, 25 and 30 are hard.</summary>
     static readonly double[] FirstWins =
     [
-        0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.62, 0.58, 0.54, 0.5, 0.5, 0.3,
-        0.9, 0.86, 0.82, 0.78, 0.6, 0.74, 0.69, 0.64, 0.64, 0.4, 0.58, 0.58, 0.52, 0.49, 0.14,
+        0.99, 0.97, 0.97, 0.95, 0.85, 0.78, 0.78, 0.78, 0.7, 0.7, 0.69, 0.68, 0.67, 0.67, 0.3,
+        0.9, 0.86, 0.82, 0.78, 0.6, 0.78, 0.74, 0.7, 0.68, 0.4, 0.64, 0.63, 0.58, 0.55, 0.14,
     ];
 
-    const int LastNewcomerLevel = 15;
+    const int LastNewcomerLevel = 15, LongestStreak = 3;
 
     const int LastLevel = 200;
 
@@ -94,13 +94,20 @@ public static class Road
 
     /// <summary>Whether the board has a plan of its own. A level may use a shared curve instead.</summary>
     public static bool IsPlanned(LevelSource level) =>
-        (level.Number > FirstLevels || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
+        (level.Number > Lessons || level.HighNumber > 0) && level.Read() is { runtimeCurve: 0, isBonus: false };
 
     /// <summary>Whether the level introduces something new, and may therefore be simple.</summary>
     public static bool IsDebut(LevelSource level) => level is { Number: > FirstLevels, IsLesson: true };
 
     /// <summary>Whether the level is one of the easy ones after a summit.</summary>
     public static bool IsFeast(int level) => level > FirstLevels && level < ChapterOf(level).Climb;
+
+    /// <summary>How many boosters players bring who win every level. Each win adds one, from the first hard level on.</summary>
+    public static int StreakAt(int level) => Math.Clamp(level - LastNewcomerLevel, 0, LongestStreak);
+
+    /// <summary>Whether the level may be easy for good players: it explains something, or celebrates the last summit.</summary>
+    public static bool IsRestful(LevelSource level) =>
+        level.IsLesson || (level.Number > FirstWins.Length && level.Number < ChapterOf(level.Number).Climb);
 
     /// <summary>The coins of a bonus level: 40 at the start of the road, 60 at its end.</summary>
     public static double WantedCoins(int level) => 40 + 20.0 * Math.Min(level, LastLevel) / LastLevel;

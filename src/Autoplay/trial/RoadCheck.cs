@@ -22,7 +22,7 @@ sealed class RoadCheck(LevelJury jury)
         _highRoad.AddRange(Load("high"));
         var verdicts = new List<LevelVerdict>();
         var sound = true;
-        Print($"                     moves  won  carelessly  narrowly  covered");
+        Print($"                     moves  won  carelessly  narrowly  left on streak  covered");
         foreach (var source in levels)
         {
             var verdict = LevelVerdict.Judge(source, jury);
@@ -30,8 +30,8 @@ sealed class RoadCheck(LevelJury jury)
             sound &= faults.Count == 0;
             verdicts.Add(verdict);
             var outcome = verdict.Collected is { } collected
-                ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}              "
-                : $"{verdict.Wins,6:P0}{verdict.CarelessWins,10:P0}{RoadTable.NarrowWins([verdict]),10:P0}";
+                ? $"{collected,5:F0} {(verdict.Level.isDaily ? "cups " : "coins")}                              "
+                : RoadTable.DescribeGames([verdict]);
             Print($"{source.Name,-20}{verdict.Moves,6}{outcome}{verdict.Shape.Covered,9:P0}   {string.Join("; ", faults)}");
         }
         RoadTable.Print(verdicts);

@@ -15,18 +15,20 @@ static class RoadTable
         return levels.Sum(level => level.NarrowWins) / Math.Max(levels.Sum(level => level.Wins + level.CarelessWins), double.Epsilon);
     }
 
+    /// <summary>Returns a table's columns about the games at these levels.</summary>
+    public static string DescribeGames(IReadOnlyCollection<LevelVerdict> levels) => string.Create(CultureInfo.InvariantCulture,
+        $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}{NarrowWins(levels),10:P0}"
+        + $"{levels.Average(level => level.LeftOnStreak),16:P0}");
+
     /// <summary>Prints a line for every ten levels and for each other kind, and one for each mechanic.</summary>
     public static void Print(IReadOnlyList<LevelVerdict> verdicts)
     {
         Write($"");
-        Write($"                    levels   won  carelessly  narrowly  covered  layers in");
+        Write($"                    levels   won  carelessly  narrowly  left on streak  covered  layers in");
         foreach (var group in verdicts.GroupBy(NameGroup))
         {
             var levels = group.Where(verdict => verdict.Collected == null).ToList();
-            var wins = levels.Count == 0
-                ? "                          "
-                : string.Create(CultureInfo.InvariantCulture,
-                    $"{levels.Average(level => level.Wins),6:P0}{levels.Average(level => level.CarelessWins),10:P0}{NarrowWins(levels),10:P0}");
+            var wins = levels.Count == 0 ? new string(' ', 42) : DescribeGames(levels);
             Write($"{group.Key,-20}{group.Count(),6}{wins}{group.Average(level => level.Shape.Covered),9:P0}{group.Count(level => level.Shape.Layered > 0),9}");
         }
         Write($"");

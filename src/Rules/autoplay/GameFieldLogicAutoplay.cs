@@ -26,6 +26,8 @@ public sealed class GameFieldLogicAutoplay
     readonly int _originMovesCount;
     readonly IBotStatistics? _statistics;
     readonly Action<string>? _logError;
+    readonly IReadOnlyList<uint> _boosters;
+    bool _hasPlacedBoosters;
 
     /// <param name="levelData">The text of the level file.</param>
     /// <param name="random">Probability of any legal move instead of the best one.</param>
@@ -33,8 +35,9 @@ public sealed class GameFieldLogicAutoplay
     /// <param name="statistics">Null if nothing is reported.</param>
     /// <param name="logError">Receives failures in addition to the record.</param>
     /// <param name="moves">Number of moves in every attempt.</param>
+    /// <param name="boosters">Codes of the pieces that the bot brings along.</param>
     public GameFieldLogicAutoplay(string levelData, float random, float playtimeLimit, string levelName, GameFieldSettings settings,
-        IBotStatistics? statistics = null, Action<string>? logError = null, int moves = StartMoves)
+        IBotStatistics? statistics = null, Action<string>? logError = null, int moves = StartMoves, IReadOnlyList<uint>? boosters = null)
     {
         _levelData = LevelFile.Read(levelData, levelName);
         _levelData.tutorial = null;
@@ -44,6 +47,7 @@ public sealed class GameFieldLogicAutoplay
         _playtimeLimit = playtimeLimit;
         _statistics = statistics;
         _logError = logError;
+        _boosters = boosters ?? [];
 
         _logicCore = new GameFieldLogicCore(null, true, statistics != null, settings);
         _logicCore.OnLog += (_, message) => Record.Log(message);
@@ -69,6 +73,7 @@ public sealed class GameFieldLogicAutoplay
     public void RunAutoplay(AutoplayRecord record, Match3Levels match3Config, CancellationToken cancelToken = default)
     {
         Record = record;
+        _hasPlacedBoosters = _boosters.Count == 0;
         try
         {
             _levelData.Reset(0);
@@ -99,6 +104,7 @@ public sealed class GameFieldLogicAutoplay
     /// <summary>Called when the board has come to rest.</summary>
     void MakeMove()
     {
+        if (!_hasPlacedBoosters) PlaceBoosters();
         var moves = GetSortedMoves();
         BoardRested?.Invoke(_logicCore, moves);
         if (moves.Count == 0)
@@ -115,6 +121,16 @@ public sealed class GameFieldLogicAutoplay
             _logicCore.Log(0, $"Random move {Record.RandomMoves}/{_logicCore.MovesSpent + 1}");
         }
         _logicCore.MakeAutoplayMove(moves[index].From, moves[index].To);
+    }
+
+    /// <summary>As in the game, all boosters wait until there is room for them.</summary>
+    void PlaceBoosters()
+    {
+        var free = _logicCore.StartBoostersAvailableIndexes(hasTutorial: false);
+        if (free.Count < _boosters.Count) return;
+        _hasPlacedBoosters = true;
+        var isHorizontal = _logicCore.OtherRandom.NextDouble() < _logicCore.Match3Config.StartBoosterLinearHorizontalChance;
+        foreach (var booster in _boosters) _logicCore.PlaceBooster(_logicCore.TakeCell(free, booster), BroughtPieces.Turn(booster, isHorizontal));
     }
 
     /// <summary>Returns all possible moves, best first.</summary>

@@ -67,6 +67,20 @@ public class BotTests
         Assert.InRange(wild.RandomMoves, wild.MovesSpent / 2, wild.MovesSpent);
     }
 
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(5, 0)]
+    public void A_bot_places_its_boosters_if_there_is_room_for_all(int brought, int placed)
+    {
+        const uint ball = 96;
+        var bot = new GameFieldLogicAutoplay(Level("r r g r", Goal(GoalData.GOAL_TYPE.COLOR, 3, 2)), 0, 1000, "12",
+            new GameFieldSettings { Seed = 1, LogLevel = -1 }, boosters: [.. Enumerable.Repeat(ball, brought)]);
+        var balls = new List<int>();
+        bot.BoardRested += (board, _) => balls.Add(board.Chips.Count(chip => chip is { type: GameFieldChipData.TYPE.MULTI }));
+        bot.RunAutoplay(new AutoplayRecord(0, false, bot.TimeController), Tuning);
+        Assert.Equal(placed, balls[0]);
+    }
+
     [Fact]
     public void An_attempt_ends_when_there_is_no_move_or_no_time()
     {

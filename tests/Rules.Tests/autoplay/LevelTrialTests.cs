@@ -110,6 +110,17 @@ public class LevelTrialTests
         Assert.Contains(faults, fault => fault.StartsWith("half of the wins"));
     }
 
+    [Theory]
+    [InlineData("40", true)]
+    [InlineData("15", false)] // Nobody has three boosters yet
+    [InlineData("32", false)] // After a summit, levels may be easy
+    public void A_level_that_the_boosters_of_a_streak_decide_is_reported(string name, bool isReported)
+    {
+        const string crates = "  BOX1:r BOX1:r BOX1:r BOX1:r BOX1:r BOX1:r\n";
+        var level = Level($"moves 30\ncolors grvy\ngoals COLOR_BOX all\n\nboard\n{string.Concat(Enumerable.Repeat("  . . . . . .\n", 4))}{crates}{crates}", name);
+        Assert.Equal(isReported, LevelVerdict.Judge(level, Jury).Faults.Any(fault => fault.StartsWith("players on a streak keep")));
+    }
+
     [Fact]
     public void A_helpful_mechanic_that_bots_undervalue_is_reported()
     {

@@ -56,8 +56,6 @@ partial class GameFieldLogicController
     /// <summary>Returns cells for the boosters that the player has chosen before the level, best first.</summary>
     public List<int> StartBoostersAvailableIndexes() => _logicCore.StartBoostersAvailableIndexes(_levelData?.tutorial != null);
 
-    public bool HasNeighbourMulti(int index) => _logicCore.HasNeighbourMulti(index);
-
     bool Accept(bool isAccepted, int from, int to)
     {
         if (!isAccepted) return false;

@@ -20,9 +20,6 @@ namespace match3.control;
 /// </summary>
 public sealed class StartBoostersController(GameFieldLogicController controller, GameFieldRandom otherRandom) : BaseController
 {
-    /// <summary>Code of a piece that clears its column.</summary>
-    const uint VerticalLinear = 1088;
-
     const float FlightDuration = 0.5f, FlightInterval = 0.2f, AppearInterval = 0.1f;
 
     readonly List<BoosterType> _simpleAnimationBoosters = [], _chestAnimationBoosters = [];
@@ -127,7 +124,8 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
             yield return new Pause(AppearInterval);
             foreach (var piece in GetPieces(_simpleAnimationBoosters[0]))
                 for (int i = 0; i < piece.count; i++)
-                    controller.PlaceBooster(TakeCell(free, piece), GetCode(piece, isHorizontal), withoutAppearAnimation: false);
+                    controller.PlaceBooster(controller.LogicCore.TakeCell(free, piece.type), BroughtPieces.Turn(piece.type, isHorizontal),
+                        withoutAppearAnimation: false);
             _simpleAnimationBoosters.RemoveAt(0);
             CountWaiting();
         }
@@ -147,8 +145,8 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
             for (int i = 0; i < boosters.Count; i++)
                 foreach (var piece in GetPieces(boosters[i]))
                     for (int j = 0; j < piece.count; j++)
-                        controller.ExecuteCoroutine(Fly(boosters[i], panel.AvailableBoosters[i], TakeCell(free, piece),
-                            GetCode(piece, isHorizontal), i * FlightInterval, isHorizontal));
+                        controller.ExecuteCoroutine(Fly(boosters[i], panel.AvailableBoosters[i], controller.LogicCore.TakeCell(free, piece.type),
+                            BroughtPieces.Turn(piece.type, isHorizontal), i * FlightInterval, isHorizontal));
             yield return new Pause(FlightDuration + FlightInterval * boosters.Count);
             panel.DestroyBoostersVisual();
             views.Hide(UiPanel.Match3ChestBoostersPanel);
@@ -181,27 +179,6 @@ public sealed class StartBoostersController(GameFieldLogicController controller,
             delay, FlightDuration, booster, scale, picture.Angle, cell, picture, isHorizontal);
         controller.PlaceBooster(cell, code, withoutAppearAnimation: true);
     }
-
-    /// <summary>Chooses a cell. Keeps MULTIs apart while there are other cells.</summary>
-    int TakeCell(List<int> free, StartBoosterGenerateModel piece)
-    {
-        int place = 0;
-        if (GameFieldChipData.GetType(piece.type) == GameFieldChipData.TYPE.MULTI)
-        {
-            place = free.FindIndex(cell => !controller.HasNeighbourMulti(cell));
-            if (place < 0)
-            {
-                place = 0;
-                controller.LogicCore.Log(0, $"StartBoostersController can not avoid double multi placement at {free[0]}");
-            }
-        }
-        int taken = free[place];
-        free.RemoveAt(place);
-        return taken;
-    }
-
-    static uint GetCode(StartBoosterGenerateModel piece, bool isHorizontal) =>
-        GameFieldChipData.GetType(piece.type) == GameFieldChipData.TYPE.LINEAR && !isHorizontal ? VerticalLinear : piece.type;
 
     static List<StartBoosterGenerateModel> GetPieces(BoosterType booster) => SystemModel.Boosters.GetStartBoosterByType(booster)?.generate ?? [];
     static int CountPieces(IEnumerable<BoosterType> boosters) => boosters.SelectMany(GetPieces).Sum(static piece => piece.count);
