@@ -71,6 +71,8 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
     /// <summary>Changes colours, but not positions, until the player has a move.</summary>
     List<(int from, int to, uint color)> Recolor()
     {
+        // Obstacles may leave only one place for a move.
+        const int attempts = 1000;
         var cells = new List<int>();
         for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { CanMatch: true, HasProtects: false } chip && !controller.Flowerpots.HasThrown(chip)
@@ -78,7 +80,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
                 cells.Add(i);
 
         var colors = cells.ConvertAll(index => controller.Chips[index]!.color);
-        if (controller.ColorChips(cells)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
+        if (controller.ColorChips(cells, attempts)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
         for (int i = 0; i < cells.Count; i++) controller.Chips[cells[i]]!.color = colors[i];
         return [];
     }
