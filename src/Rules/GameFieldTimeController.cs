@@ -58,8 +58,10 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
     /// </summary>
     public void Settle()
     {
-        while (_working > 0)
+        // The first call counts even if there is nothing to do yet.
+        do
             if (!_scheduler.RunNext()) Thread.Yield();
+        while (_working > 0);
     }
 
     /// <summary>Skips an idle period.</summary>

@@ -56,6 +56,16 @@ public class ReshuffleTests
     }
 
     [Fact]
+    public void A_board_where_nothing_can_be_swapped_is_not_shuffled_forever()
+    {
+        var board = new TextBoard("r/gen g/gen v/gen");
+        board.Screen.HoldsReshuffles = false;
+        board.Tap((0, 0));
+        Assert.True(board.Core.Time < 30);
+        Assert.Equal(LevelData.END_RESON.NONE, board.Core.GameEndResult);
+    }
+
+    [Fact]
     public void A_record_shows_how_often_a_board_was_shuffled()
     {
         var board = new TextBoard("r/gen g/gen v/gen y/gen");

@@ -1,5 +1,6 @@
 using match3.model;
 using match3.rules.search;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace tests;
 
@@ -73,6 +74,30 @@ public sealed class WorkerTests : IDisposable
             Assert.Equal(headless.ToString(), CellText.Write(_core));
         }
         Assert.Equal((15, 15), (_core.MovesSpent, _finished));
+    }
+
+    [Fact]
+    public void A_piece_chosen_by_a_multi_during_a_failed_swap_is_cleared()
+    {
+        // The booster makes its cell available to the multi, which waits for at most 0.7 seconds while other pieces move.
+        for (int frames = 30; frames < 50; frames++)
+        {
+            Start("""
+                r g v r
+                g v r g
+                @ g v r
+                """);
+            Assert.True(_core.TryActivateByTap(Cell(0, 2)));
+            for (int i = 0; i < frames; i++)
+            {
+                _core.TrySwap(Cell(3, 1), Cell(3, 2));
+                Show(1);
+            }
+            _core.TrySwap(Cell(0, 1), Cell(0, 0));
+            _core.TryUseBooster(Cell(0, 0), BoosterType.BOOSTER_2);
+            ShowUntilRest();
+            Assert.All(_core.Chips, chip => Assert.True(chip is null or { Idle: true }, $"{frames}: {chip}"));
+        }
     }
 
     [Fact]

@@ -25,9 +25,8 @@ static class PieceColors
     }
 
     /// <summary>Colours the pieces so that nothing matches yet but the player has a move. Returns false if that is impossible.</summary>
-    public static bool ColorChips(this GameFieldLogicCore core, List<int> cells)
+    public static bool ColorChips(this GameFieldLogicCore core, List<int> cells, int attempts = 100)
     {
-        const int attempts = 100;
         var basket = new List<uint>(core.GeneratorsController.GetColorBasket());
         for (int attempt = 0; attempt < attempts; attempt++)
             if (cells.TrueForAll(index => GenerateChipAndCheck(core, index, basket)) && PossibleMovesSearcher.HasMoves(core))

@@ -82,8 +82,9 @@ public static class Covers
         core.Chests.HintNextChestTarget(end + 0.3f);
     }
 
+    /// <summary>Shows the piece, unless there is another cover below the one that is gone.</summary>
     static void Uncover(GameFieldLogicCore core, int index, float delay)
     {
-        if (core.Chips[index] != null) core.Effects?.Pieces.SetChipCoverStatus(index, false, delay);
+        if (core.Chips[index] != null && !core.IsCovered(index)) core.Effects?.Pieces.SetChipCoverStatus(index, false, delay);
     }
 }

@@ -15,7 +15,7 @@ public sealed class MatcherState(GameFieldLogicCore controller) : BaseState(cont
         _searcher.FindUserSwap();
         if (fork.matchResult.Count == 0)
         {
-            if (fork.triggeredSpecChips.Count == 0) controller.SwapChips();
+            if (fork.triggeredSpecChips.Count == 0 && IsFree(fork.startIndex) && IsFree(fork.endIndex)) controller.SwapChips();
             return;
         }
 
@@ -23,4 +23,7 @@ public sealed class MatcherState(GameFieldLogicCore controller) : BaseState(cont
             fork.SetDelay(index, 0, GameFieldDelays.DelayType.MATCH);
         controller.Effects?.Turns.UserMatch();
     }
+
+    /// <summary>A MULTI finds its targets only where they were when it chose them.</summary>
+    bool IsFree(int index) => controller.Chips[index] is null or { Idle: true };
 }

@@ -5,11 +5,18 @@ namespace match3.rules.states;
 /// <summary>Rearranges a board without moves, or any board for the shaker.</summary>
 public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(controller, global: false)
 {
-    /// <summary>Number of spent moves at the last automatic reshuffle.</summary>
+    /// <summary>Number of automatic reshuffles for the same move after which the board is left alone.</summary>
+    const int MostRescues = 5;
+
+    /// <summary>Number of spent moves at the last automatic reshuffle, and of reshuffles since then.</summary>
     int _lastMovesSpent;
+    int _rescues;
 
     /// <summary>Whether the end of a loop may trigger a reshuffle. Not again until something else has happened on the board.</summary>
     public bool Allowed { get; set; }
+
+    /// <summary>Whether the last run changed the board.</summary>
+    public bool HasChanged { get; private set; }
 
     public override string Name => "RESHUFFLE";
 
@@ -28,7 +35,8 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         Allowed = byShaker;
 
         var moves = byShaker ? controller.Reshuffler.transformation : Rescue();
-        if (moves.Count == 0) return;
+        HasChanged = moves.Count > 0;
+        if (!HasChanged) return;
         Apply(moves);
         controller.IgnoreInputFor(GameFieldConfig.RESHUFFLE_DURATION, false);
         controller.Effects?.Pieces.ReshuffleChips(moves, !byShaker);
@@ -51,16 +59,20 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
     /// <summary>Returns a new arrangement of the pieces, or new colours if no arrangement helps or the last one led to nothing.</summary>
     List<(int from, int to, uint color)> Rescue()
     {
-        var again = controller.MovesSpent == _lastMovesSpent;
+        _rescues = controller.MovesSpent == _lastMovesSpent ? _rescues + 1 : 1;
         _lastMovesSpent = controller.MovesSpent;
         var arrangement = controller.Reshuffler.transformation;
-        if (!again && arrangement.Count > 0) return arrangement;
-        return Recolor() is { Count: > 0 } colors ? colors : arrangement;
+        if (_rescues == 1 && arrangement.Count > 0) return arrangement;
+        if (Recolor() is { Count: > 0 } colors) return colors;
+        // Where pieces can match but never be swapped, the board would go on without the player forever.
+        return _rescues <= MostRescues ? arrangement : [];
     }
 
     /// <summary>Changes colours, but not positions, until the player has a move.</summary>
     List<(int from, int to, uint color)> Recolor()
     {
+        // Obstacles may leave only one place for a move.
+        const int attempts = 1000;
         var cells = new List<int>();
         for (int i = 0; i < controller.FieldArea; i++)
             if (controller.Chips[i] is { CanMatch: true, HasProtects: false } chip && !controller.Flowerpots.HasThrown(chip)
@@ -68,7 +80,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
                 cells.Add(i);
 
         var colors = cells.ConvertAll(index => controller.Chips[index]!.color);
-        if (controller.ColorChips(cells)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
+        if (controller.ColorChips(cells, attempts)) return cells.ConvertAll(index => (index, index, controller.Chips[index]!.color));
         for (int i = 0; i < cells.Count; i++) controller.Chips[cells[i]]!.color = colors[i];
         return [];
     }

@@ -123,7 +123,7 @@ sealed class StateLoop(GameFieldLogicCore core, GameFieldStates states, ForkQueu
     void MoveOn(GameFieldStatesResultData fork)
     {
         var state = fork.state;
-        if (state == states.Reshuffle && core.Reshuffler.succeed) Start(Time);
+        if (state == states.Reshuffle && states.Reshuffle.HasChanged) Start(Time);
 
         fork.state = null;
         if (state == states.Input && fork.startIndex >= 0)

@@ -74,6 +74,17 @@ public sealed class BoardViewTests
         Assert.False(duck.Active);
     }
 
+    [Fact]
+    public void A_chest_that_is_opened_before_its_mark_appears_is_not_marked()
+    {
+        using var board = new Board("  . CHEST . .\n  . . . .");
+        board.StepUntilRest();
+        board.View.HintChestTarget(0.5f, 1);
+        board.View.HintChestTarget(0.1f, -1);
+        board.StepFor(1);
+        Assert.Equal(0, board.Effects.ActiveCount);
+    }
+
     [Theory]
     [InlineData('^')]
     [InlineData('-')]

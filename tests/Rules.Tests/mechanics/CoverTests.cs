@@ -71,4 +71,15 @@ public class CoverTests
         board.Swap((2, 1), (2, 0));
         Assert.Equal((4u, false, false), (Assert.Single(board.Core.Mats).color, board.Core.CanMoveChip(3), board.Core.CanMoveChip(7)));
     }
+
+    [Fact]
+    public void A_piece_appears_when_its_last_cover_is_gone()
+    {
+        var board = new TextBoard("r/cloud", level => level.towels.AddRange([0, 1]));
+        foreach (var shown in new[] { 0, 1 })
+        {
+            board.Play(() => board.Core.TryUseBooster(0, model.content.boosters.TYPE.BOOSTER_1));
+            Assert.Equal(shown, board.Screen.ShownBy("SetChipCoverStatus").Count());
+        }
+    }
 }

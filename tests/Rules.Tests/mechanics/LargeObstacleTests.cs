@@ -1,5 +1,6 @@
 using match3.model;
 using static match3.model.GoalData;
+using BoosterType = model.content.boosters.TYPE;
 
 namespace tests;
 
@@ -94,5 +95,17 @@ public class LargeObstacleTests
         board.Swap((4, 1), (4, 0));
         Assert.Equal(0, board.Core.CountFieldChips(GameFieldChipData.TYPE.COLOR, 3, true));
         Assert.Equal(1, board.Reached(0));
+    }
+
+    [Fact]
+    public void Pendants_without_a_place_do_not_take_that_of_a_new_special()
+    {
+        // All pieces are green, so that the first four make a rocket at once.
+        var board = new TextBoard("""
+            PENDANT_BOX/gen "/gen
+            " "
+            """, level => level.colorsWeights = [1]);
+        for (int hit = 0; hit < 4; hit++) board.Play(() => board.Core.TryUseBooster(0, BoosterType.BOOSTER_1));
+        Assert.NotEmpty(board.Screen.ShownBy("ShowCreateSpecChipVFX"));
     }
 }

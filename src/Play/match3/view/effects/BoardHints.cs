@@ -9,6 +9,10 @@ namespace match3.view.effects;
 public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
 {
     readonly List<Node> _chestHints = [];
+
+    /// <summary>Numbers of the last chest to be marked, and of the last one that was. An earlier chest whose time comes later is skipped.</summary>
+    int _lastChest, _markedChest;
+
     Node? _sfFrame;
 
     public IEnumerator ShowSfFrame(List<int> indices, float delay)
@@ -30,10 +34,12 @@ public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
         Layer.ReturnToPool(VFX_TYPE.SF_FRAME, frame);
     }
 
+    /// <summary>Marks a chest. Called after <see cref="HideChestHint"/> with the same delay.</summary>
     public IEnumerator ShowChestHint(CellViewController targetCell, float delay)
     {
+        int chest = _lastChest;
         if (delay > 0) yield return new Pause(delay);
-        if (!targetCell.Exists || Layer.GetFromPool(VFX_TYPE.CHEST_IDLE, false) is not { } hint) yield break;
+        if (chest < _markedChest || !targetCell.Exists || Layer.GetFromPool(VFX_TYPE.CHEST_IDLE, false) is not { } hint) yield break;
         hint.SetParent(targetCell.UnderChipTransform, keepWorldPlace: false);
         hint.LocalPosition = default;
         hint.ActiveSelf = true;
@@ -42,7 +48,10 @@ public sealed class BoardHints(VFXController layer) : EffectRoutines(layer)
 
     public IEnumerator HideChestHint(float delay)
     {
+        int chest = ++_lastChest;
         if (delay > 0) yield return new Pause(delay);
+        if (chest < _markedChest) yield break;
+        _markedChest = chest;
         foreach (var hint in _chestHints) Layer.ReturnToPool(VFX_TYPE.CHEST_IDLE, hint);
         _chestHints.Clear();
     }
