@@ -199,18 +199,22 @@ sealed class ClanRegister(Database database)
         return true;
     }
 
-    /// <returns>False while the clan has a present of this kind.</returns>
+    /// <summary>Adds a present. If the clan has one of this kind, the new one begins when that ends.</summary>
+    /// <returns>False while another one is waiting.</returns>
     public bool Improve(string clan, string player, ClanImproveModel present, long now)
     {
-        if (GetImproves(clan, now).Exists(running => running.ImproveType == present.Id)) return false;
+        long start = database.Read("SELECT max(ends) FROM clan_improves WHERE clan = @0 AND type = @1 AND ends > @2",
+            row => row.IsDBNull(0) ? now : row.GetInt64(0), clan, present.Id, now)[0];
+        if (start > now + present.DurationSec) return false;
         if (database.Change("INSERT OR IGNORE INTO clan_improves (id, clan, player, type, ends, created) VALUES (@0, @1, @2, @3, @4, @5)",
-            Guid.NewGuid().ToString(), clan, player, present.Id, now + present.DurationSec, now) == 0) return false;
+            Guid.NewGuid().ToString(), clan, player, present.Id, start + present.DurationSec, start) == 0) return false;
         Touch(clan, now);
         return true;
     }
 
     public List<ClanImproveRequestModel> GetImproves(string clan, long now) => database.Read(
-        "SELECT id, player, type, ends, created FROM clan_improves WHERE clan = @0 AND ends > @1 ORDER BY created", row => new ClanImproveRequestModel
+        "SELECT id, player, type, ends, created FROM clan_improves WHERE clan = @0 AND created <= @1 AND ends > @1 ORDER BY created",
+        row => new ClanImproveRequestModel
         {
             Id = row.GetString(0), UserId = row.GetString(1), ImproveType = row.GetInt32(2), ImproveTimeout = row.GetInt64(3),
             ImproveCreateTime = row.GetInt64(4), ClanId = clan,

@@ -86,6 +86,15 @@ partial class ClanAboutWindowController
     /// <param name="join">Returns a message about the result, or an empty text.</param>
     async Task LeaveFirst(Func<Task<string>> join)
     {
+        // This clan may have changed since the window was opened, and the player would then lose their old one for nothing.
+        var type = Clan.Type;
+        string refusal = await UpdateClan();
+        if (!UiActive()) return;
+        if (_clanModel?.Type != type || GetObstacle(_clanModel) != null)
+        {
+            SayText(refusal);
+            return;
+        }
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role } || await Clans.GetClan(id) is not { } own || !UiActive()) return;
         if (role == ClanPlayerRole.Leader && own.PlayersCount > 1)
             ClanSelectLeadWindowParameters.Open(new ClanSelectLeadWindowParameters(JoinAfterwards, Window.ClanWindow), withHide: ThisWindow);
@@ -121,7 +130,14 @@ partial class ClanAboutWindowController
             return "";
         }
         Clans.ClearLastTab();
-        await Clans.CheckClan(withNotification: false);
+        // Another clan may have accepted the player in the meantime, or this one without an answer.
+        if (await Clans.CheckClan(withNotification: false) == ClanCheckResult.Added) return "";
+        return await UpdateClan();
+    }
+
+    /// <summary>Updates the clan's data. Returns why it refuses the player, if it does.</summary>
+    async Task<string> UpdateClan()
+    {
         var clan = _clanModel = await Clans.GetClan(_params.ClanModel.Id);
         if (UiActive()) Describe();
         string term = SystemController.ServerController.CheckInternet() && clan == null ? "clan_gone" : "clan_join_refused";

@@ -19,8 +19,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
 {
     const string Statistic = "clans_main";
 
-    /// <summary>Seconds between checks for a clan's answer.</summary>
-    const float AnswerTime = 10;
+    /// <summary>Seconds between checks whether others have changed the player's membership.</summary>
+    const float CheckTime = 10;
 
     readonly OrderedDictionary<ClanWindowTabs, (ClansTabController View, ClanTabButtonController Button)> _tabs = [];
     [Bound] Button _closeButton, _infoButton, _emblemButton;
@@ -50,10 +50,8 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         Report("show");
         UpdateTabs();
         await base.Show();
-        var news = await Clans.CheckClan(withNotification: true);
-        if (news == ClanCheckResult.Kicked && UiActive()) Leave();
-        else if (news == ClanCheckResult.Added) UpdateTabs();
-        WaitForAnswer().Forget();
+        await CheckMembership();
+        FollowMembership().Forget();
     }
 
     public override Task Hide()
@@ -201,14 +199,21 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         base.MakeHideAnimation(sequence);
     }
 
-    /// <summary>Regularly checks whether a clan has accepted the player, to show it at once.</summary>
-    async Task WaitForAnswer()
+    async Task FollowMembership()
     {
-        while (UiActive() && !_inClan && Clans.IsClansConditionsComplete())
+        while (UiActive())
         {
-            await Wait.Seconds(AnswerTime);
-            if (UiActive() && !_inClan && !LocalLock && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) UpdateTabs();
+            await Wait.Seconds(CheckTime);
+            if (UiActive() && !LocalLock) await CheckMembership();
         }
+    }
+
+    /// <summary>Shows it when a clan has accepted the player, and closes the window when they are no longer in theirs.</summary>
+    async Task CheckMembership()
+    {
+        var news = await Clans.CheckClan(withNotification: true);
+        if (news == ClanCheckResult.Kicked && UiActive()) Leave();
+        else if (news == ClanCheckResult.Added) UpdateTabs();
     }
 
     static void ShowAgain(Window withHide, ClansWindowControllerParam? parameter) =>

@@ -6,7 +6,6 @@ using engine.ui.controls;
 using model.config;
 using model.content;
 using model.user;
-using popups;
 using rewards;
 using views;
 using views.kit.recipes;
@@ -63,7 +62,8 @@ public sealed class NotificationsWindowController : BaseUIController
     {
         User.SetActiveNotification(true);
         Features.Get<NotificationController>().Register();
-        if (Reward is { } reward) ActionSystemController.AddAction(Priority.PushReward, _ => GiveReward(reward), blockByLimit: false);
+        // Shown when this window closes. Later, the player may have closed the game.
+        if (Reward is { } reward) GiveReward(reward);
     }
 
     static void GiveReward(RewardModel reward)

@@ -250,15 +250,20 @@ public sealed class ClanServerTests : IAsyncLifetime
         Assert.Equal(HttpStatusCode.OK, await Bring("lead", 2, expected));
         // The answer to the first request may have been lost.
         Assert.Equal(HttpStatusCode.OK, await Bring("lead", 2, expected));
+        // The next one waits. Its giver may have closed the game when it begins.
+        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 2, expected));
         for (int i = 1; i < 30; i++) Assert.Equal(HttpStatusCode.Conflict, await Bring(i % 2 == 0 ? "lead" : "friend", 2, expected + i));
-        var present = Assert.Single((await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Improves"]!);
-        Assert.Equal(_clock.Now.ToUnixTimeSeconds() + 3600, (long)present["ImproveTimeout"]!);
-        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 3, expected));
+        long ends = await GetEnd();
+        Assert.Equal(_clock.Now.ToUnixTimeSeconds() + 3600, ends);
         _clock.Now += TimeSpan.FromSeconds(3601);
-        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 2, expected + 1));
+        Assert.Equal(ends + 3600, await GetEnd());
+        Assert.Equal(HttpStatusCode.OK, await Bring("friend", 3, expected));
 
         Task<HttpStatusCode> Bring(string user, int kind, long ends) =>
             Do("improve-clan", $"clan_id={clan}&user_id={user}&improve_type={kind}&improve_timeout={ends}");
+
+        async Task<long> GetEnd() => (long)Assert.Single(
+            (await Ask("get", $"clan_id={clan}&user_id=lead&full=true"))[0]!["Improves"]!, static present => (int)present["ImproveType"]! == 2)["ImproveTimeout"]!;
     }
 
     [Fact]

@@ -181,6 +181,21 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_a_clan_and_returns_still_gets_the_prizes_for_earlier_wins()
+    {
+        Join<InterClanController>();
+        var tournament = Game.Find<InterClanController>()!;
+        Win();
+        _served.AskUntil(tournament.GetLeaderboard, () => tournament.Members.Find(static member => member.God)?.Score == 1);
+        var clan = _served.Wait(Clans.GetUserClan())!;
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        Assert.True(_served.Wait(Clans.EnterClan(clan)));
+        tournament = Game.Find<InterClanController>()!;
+        Wait(tournament.GetLeaderboard());
+        Assert.Equal(111, tournament.FinalReward?.rewards.Sum(static reward => reward.Value));
+    }
+
+    [Fact]
     public void While_the_servers_cannot_be_reached_no_old_places_are_visible()
     {
         Join<InterClanController>();

@@ -71,9 +71,10 @@ public sealed class DressUpTests : IDisposable
         foreach (bool isRight in new[] { true, false, true, true }) Choose(isRight);
         _game.StepUntil(static () => Views.IsShowing(Window.DressUpOutroPreview));
         _game.Step(120);
+        // The player may close the game here.
+        Assert.Equal(money + 150, User.money.GetValue(MoneyData.Types.Hard));
         _game.Tap("frame");
         _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
-        Assert.Equal(money + 150, User.money.GetValue(MoneyData.Types.Hard));
         _game.StepUntil(() =>
         {
             _game.Tap(Vector2.Zero);

@@ -30,8 +30,9 @@ public sealed class ApplicationClanMessagePresenter : BaseClanMessagePresenter
         SetBusy(true);
         Clans.SendStatistic("clans_requests", accept ? "accept" : "reject", str1: nameof(ClanWindowTabs.ChatTab), str7: message.ClanPlayerModel.Id);
         bool isDone = await Clans.HandleRequest(message.ClanPlayerModel.Id, accept);
-        if (isDone) Chat.Messages.Remove(message);
-        else if (Exists && MessageModel == message) SetBusy(false);
+        // If the clan was full, the player still waits, and the entry returns with the update.
+        Chat.Messages.Remove(message);
+        if (!isDone && Chat.IsSeen) Chat.Say(LocalizationManager.GetTranslation("clan_applications_changed"));
         await Chat.Messages.Refresh();
     }
 

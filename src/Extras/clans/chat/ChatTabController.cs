@@ -98,6 +98,13 @@ public sealed class ChatTabController : ClansTabController
             : LocalizationManager.GetTranslation("clan_join_refused");
     }
 
+    /// <summary>Shows why the clan has not accepted something. Without a connection, a line above the field already does.</summary>
+    public void Say(string reason)
+    {
+        if (SystemController.ServerController.CheckInternet()) _messageField.Say(reason);
+        else _offlineLine.PunchScale(new Vector2(PunchSize), PunchTime, vibrato: 4);
+    }
+
     protected override void OnActive()
     {
         _messageField.Text = Clans.ChatController.Draft;
@@ -188,13 +195,6 @@ public sealed class ChatTabController : ClansTabController
             _isSending = false;
             if (Exists) _sendButton.Interactable = true;
         }
-    }
-
-    /// <summary>Shows the reason. Without a connection, a line above the field already does.</summary>
-    void Say(string reason)
-    {
-        if (SystemController.ServerController.CheckInternet()) _messageField.Say(reason);
-        else _offlineLine.PunchScale(new Vector2(PunchSize), PunchTime, vibrato: 4);
     }
 
     async Task Report(IClanMessage message)

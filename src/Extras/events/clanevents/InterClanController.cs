@@ -85,6 +85,10 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         Members = base.CreatePlayers(board!, Data.noInternetScores + Data.sentScores);
         Members.CalcPositions();
         Members.SortForUser(Members.Find(static member => member.God));
+        // The player may have left the clan and returned.
+        if (Data.receivedAnyScore || !Members.Exists(static member => member is { God: true, Score: > 0 })) return;
+        Data.receivedAnyScore = true;
+        SetInvited();
     }
 
     public bool CanCollect(int count, long time) => IsTakingPart && GetRemainingTime() >= time;

@@ -120,19 +120,12 @@ partial class DressUpMiniGameSceneController
         Views.Show<DressUpOutroPreviewWindowController, Func<Task, Task>>(Window.DressUpOutroPreview, async _ =>
         {
             Views.Hide(Window.DressUpOutroPreview);
+            if (Game.Data.SuccessFinish) return;
             await Wait.Seconds(PauseAfterWindow);
-            Finish();
+            SoundManager.Play(AudioClipType.prelose_cloud_popup);
+            Views.Show(Window.DressUpRetryWindow);
         });
-    }
-
-    void Finish()
-    {
-        if (Game.Data.SuccessFinish)
-        {
-            Game.SuccessFinish();
-            return;
-        }
-        SoundManager.Play(AudioClipType.prelose_cloud_popup);
-        Views.Show(Window.DressUpRetryWindow);
+        // The player may close the game here. The prize is shown when this window closes.
+        if (Game.Data.SuccessFinish) Game.SuccessFinish();
     }
 }
