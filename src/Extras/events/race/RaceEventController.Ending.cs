@@ -72,6 +72,8 @@ public sealed partial class RaceEventController
     {
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
         if (!IsCurrent) return;
+        // The same window may already be waiting as news, which are limited.
+        ForgetWindows();
         if (Data.raceState is RaceState.Reward or RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         else if (Data.raceState == RaceState.Race && IsOnline)
         {
