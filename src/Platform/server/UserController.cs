@@ -45,6 +45,12 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Whether the disk refuses the player's state, and the player has been warned.</summary>
     public bool IsRefused => _warning.IsShown;
 
+    /// <summary>
+    /// Whether the state is still the player's progress. A test level's, a deleted player's or one that a restart has replaced reaches neither the disk
+    /// nor the servers.
+    /// </summary>
+    bool IsProgress => !_isDisposed && !DEPRECATE_SAVE_USER;
+
     /// <summary>Loads the newest intact state of the player, from this computer or the server, or else that of a new player.</summary>
     /// <param name="defaultState">The state of a new player.</param>
     public static async Task<(UserData User, StateLoss Loss)> LoadState(string defaultState, int contentVersion)
@@ -102,7 +108,7 @@ public sealed class UserController : BaseController, IDisposable
         _isInTransaction = false;
         await SaveUserData(sendServer: false, addDelay: false);
         ServerController.RequestController.SyncRequestController.Dispose();
-        if (!DEPRECATE_SAVE_USER && !_isDisposed && _lastSavedState is { } state)
+        if (IsProgress && _lastSavedState is { } state)
             await SystemController.StateConflictController.SendState(state, force: false, start: false, waiting: true);
     }
 
@@ -163,7 +169,7 @@ public sealed class UserController : BaseController, IDisposable
 
     async Task SaveWhileWanted()
     {
-        while (_isWanted && !_isInTransaction && !_isDisposed && !DEPRECATE_SAVE_USER)
+        while (_isWanted && !_isInTransaction && IsProgress)
         {
             _isWanted = false;
             (bool sends, _sendsNext) = (_sendsNext, false);
@@ -179,7 +185,7 @@ public sealed class UserController : BaseController, IDisposable
                 if (_needsUpload && !_isUploading) Upload().Forget();
                 continue;
             }
-            if (_isDisposed) return;
+            if (!IsProgress) return;
             _logger.LogError("The player's state could not be saved");
             (_isWanted, _sendsNext) = (true, _sendsNext || sends);
             _warning.Show().Forget();
@@ -201,7 +207,7 @@ public sealed class UserController : BaseController, IDisposable
         _isUploading = true;
         try
         {
-            while (_needsUpload && !_isDisposed)
+            while (_needsUpload && IsProgress)
             {
                 _needsUpload = false;
                 await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);

@@ -44,12 +44,12 @@ public sealed class RewardController : BaseController
     /// <param name="openAfter">The window that opens next.</param>
     public void ApplyReward(
         RewardWindowParameter reward, bool needWindow, RewardStatisticData statisticData, bool forceRelease = false,
-        IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty,
-        Window openAfter = Window.Empty, bool withHideCurrent = false)
+        IWindowClosedCallbackReceiver? closedCallbackReceiver = null, Window withHideWindow = Window.Empty, Window openAfter = Window.Empty)
     {
         reward.RewardModel = new RewardModel { id = reward.RewardModel.id, rewards = PrepareRewards(reward.RewardModel.rewards, statisticData) };
         reward.OpenAfterWindow = openAfter;
-        if (needWindow) ShowWindow(reward, closedCallbackReceiver, withHideWindow, withHideCurrent);
+        if (needWindow && HasView(reward)) ShowWindow(reward, closedCallbackReceiver, withHideWindow).Forget();
+        else if (needWindow) Log.Error("Call apply rewards with param needWindow but without displayed rewards");
         reward.RewardModel.Apply(User, reward.RewardSource, SystemController);
         _rewardsInProcess.Add(reward.RewardSource);
         if (forceRelease) ReleaseReward(reward.RewardSource);
@@ -100,32 +100,32 @@ public sealed class RewardController : BaseController
     }
 
     /// <summary>Shows the rewards window for rewards that the player already has. Completes when it closes.</summary>
-    public static Task Present(RewardWindowParameter reward, Window withHide = Window.Empty)
+    public static async Task Present(RewardWindowParameter reward, Window withHide = Window.Empty)
     {
-        if (!HasView(reward)) return Task.CompletedTask;
+        // Medals without a pass and cards without an album were not given.
+        var given = reward.RewardModel.rewards.FindAll(static item => item.CanDisplay(SystemController));
+        reward.RewardModel = new RewardModel { id = reward.RewardModel.id, rewards = given };
+        if (!HasView(reward)) return;
         var closed = new TaskCompletionSource();
-        reward.CloseCallback = () => closed.TrySetResult();
-        ShowWindow(reward, receiver: null, withHide, withHideCurrent: false);
-        return closed.Task;
+        reward.CloseCallback = closed.SetResult;
+        ShowWindow(reward, receiver: null, withHide).Forget();
+        await closed.Task;
     }
 
-    static bool HasView(RewardWindowParameter reward) => reward.RewardModel.rewards.Exists(static item => item.IsView && item.CanDisplay(SystemController));
+    /// <summary>Whether the window would show anything.</summary>
+    static bool HasView(RewardWindowParameter reward) => reward.RewardModel.rewards.Exists(static item => item.IsView);
 
-    static void ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide, bool withHideCurrent)
+    /// <summary>Opens the window when all earlier rewards have been shown.</summary>
+    /// <param name="withHide">The window to replace. It closes at once, so that another tap on it does nothing.</param>
+    static async Task ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide)
     {
         var views = SystemController.ViewManager;
-        if (!HasView(reward)) Log.Error("Call apply rewards with param needWindow but without displayed rewards");
-        else if (views.IsVisited(Window.RewardsWindow)) ShowNext().Forget();
-        else Show(withHideCurrent);
-
-        void Show(bool withHideCurrent) => views.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(
-            Window.RewardsWindow, reward, receiver, withHide: withHide, withHideCurrent: withHideCurrent);
-
-        // Rewards are shown one by one. The window that is current by then stays open.
-        async Task ShowNext()
+        if (views.IsVisited(Window.RewardsWindow))
         {
+            if (withHide != Window.RewardsWindow) views.Leave(withHide);
+            withHide = Window.Empty;
             await Wait.While(() => views.IsVisited(Window.RewardsWindow));
-            Show(withHideCurrent: false);
         }
+        views.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(Window.RewardsWindow, reward, receiver, withHide: withHide);
     }
 }

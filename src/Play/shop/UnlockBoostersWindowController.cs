@@ -1,5 +1,6 @@
 using core;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
@@ -44,8 +45,8 @@ public sealed class UnlockBoostersWindowController : BaseUIController<GamefieldB
     }
 
     void Accept(GamefieldBoosterRewardItem pack) =>
-        SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        RewardController.Present(new RewardWindowParameter
         {
             RewardModel = new RewardModel { id = RewardId, rewards = [pack] }, RewardSource = RewardSource.BANK_REWARD, RewardsWindowVFXTypes = [],
-        }, withHide: ThisWindow);
+        }, withHide: ThisWindow).Forget();
 }

@@ -3,6 +3,7 @@ using daily.bonus;
 using model.config;
 using model.content;
 using model.user;
+using rewards;
 using server;
 using tests.server;
 using views;
@@ -65,6 +66,25 @@ public sealed class DailyBonusTests : IDisposable
         _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
         Assert.False(Views.IsShowing(Window.DailyBonus));
         Views.Hide(Window.RewardsWindow);
+        _game.StepUntil(() => Stars == stars + 1);
+    }
+
+    [Fact]
+    public void A_claimed_bonus_follows_the_rewards_that_waited_behind_its_window()
+    {
+        int stars = Stars;
+        Come(daysPassed: 5);
+        var others = new RewardWindowParameter { RewardModel = new() { rewards = [MoneyRewardItem.OfCoins(50)] }, RewardSource = RewardSource.REWARD };
+        RunningGame.System.GameController.RewardController.ApplyReward(others, needWindow: true, new RewardStatisticData("test", "1"));
+        _game.Step(90);
+        _game.Tap("closeButton");
+        for (int shown = 0; shown < 2; shown++)
+        {
+            _game.StepUntil(static () => Views.IsShowing(Window.RewardsWindow));
+            Assert.Equal(stars, Stars);
+            var closing = Views.AsyncHide(Window.RewardsWindow);
+            _game.StepUntil(() => closing.IsCompleted);
+        }
         _game.StepUntil(() => Stars == stars + 1);
     }
 

@@ -104,7 +104,8 @@ public sealed class RaceTests : ServerEventTests
     [Theory]
     [InlineData(RaceState.WaitingLose)]
     [InlineData(RaceState.Lose)]
-    public void The_event_ends_between_races_but_not_before_a_defeat_was_seen(RaceState state)
+    [InlineData(RaceState.Reward)]
+    public void The_event_ends_between_races_but_not_before_a_result_was_seen(RaceState state)
     {
         Join<RaceEventController>();
         Start();

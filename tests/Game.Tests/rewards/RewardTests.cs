@@ -1,4 +1,5 @@
 using engine.scene;
+using engine.tasks;
 using model.config;
 using model.content;
 using model.user;
@@ -48,13 +49,16 @@ public sealed class RewardTests : IDisposable
         Assert.False(Rewards.RewardsInProgress(RewardSource.BANK_REWARD));
     }
 
-    [Fact]
-    public void The_window_shows_only_rewards_that_can_be_given_now()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_window_shows_only_rewards_that_can_be_given_now(bool hasThem)
     {
         var configured = MoneyAndStar;
         configured.rewards.Add(new BattlePassItemRewardItem { type = RewardType.battle_pass_item, value = 5, isView = true });
         var parameter = new RewardWindowParameter { RewardModel = configured, RewardSource = RewardSource.DAILY };
-        Rewards.ApplyReward(parameter, needWindow: true, Test);
+        if (hasThem) RewardController.Present(parameter).Forget();
+        else Rewards.ApplyReward(parameter, needWindow: true, Test);
         var window = RunningGame.System.ViewManager.Get<TestRewardsWindow>(Window.RewardsWindow);
         Assert.Equal([RewardType.money, RewardType.stars], window!.Parameter!.RewardModel.rewards.Select(static reward => reward.Type));
         Assert.Equal((3, 0), (configured.rewards.Count, User.battlePassData.allItemCount));

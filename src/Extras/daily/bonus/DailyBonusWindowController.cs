@@ -2,6 +2,7 @@ using System.Numerics;
 using analytics;
 using core;
 using engine.scene;
+using engine.tasks;
 using engine.text;
 using engine.tweens;
 using engine.ui.controls;
@@ -112,7 +113,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
         TutorialController.MarkKnown(Introduction);
         EventAggregator.Invoke(new TutorialCustomEvent { EventName = "ClaimDBReward" });
         bool isLast = _args!.Day == _days.Count - 1;
-        SystemController.ViewManager.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        RewardController.Present(new RewardWindowParameter
         {
             RewardModel = _args.RewardModel,
             RewardSource = RewardSource.DAILY,
@@ -127,7 +128,7 @@ public sealed class DailyBonusWindowController : BaseUIController<DailyBonusWind
                     new RewardCharacterParameters(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right),
                 ]
                 : [],
-        }, withHide: ThisWindow);
+        }, withHide: ThisWindow).Forget();
     }
 
     /// <param name="values">Starts with the tapped day, counted from 0.</param>

@@ -95,28 +95,13 @@ public sealed class FoodWorldIconsController : BaseUIController
         place.PrecessQuestComplete(new CompleteQuestParams(quest.animationObjects, quest.hideAnimationObjects, quest.updateIndices), () => Celebrate(quest));
     }
 
-    /// <summary>Shows a character's remark, and then the reward, if any.</summary>
+    /// <summary>Shows a character's remark, and the prize, if any.</summary>
     async Task Celebrate(FoodEventQuestItemModel quest)
     {
-        bool isLast = _kitchen!.IsStageRestored(), isPlain = quest.RewardModel == null && !isLast;
+        bool isLast = _kitchen!.IsStageRestored(), hasPrize = isLast || quest.RewardModel != null;
         await Wait.Seconds(BaseWorldController.AdmirationTime);
         if (Place is { Exists: true } seen) await seen.StepBack();
-        // Reappearing panels would remove a speech bubble. If there is a prize, they stay away until the player has seen it.
-        if (isPlain && Exists) GoOn();
-        // A player who has left in the meantime gets the prize without the remark.
-        if (quest.bubbleText != "" && Place is { Exists: true })
-        {
-            await Features.Get<BubblesController>().ShowBubble(new BubbleModel
-            {
-                PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
-                LocaleId = quest.bubbleText,
-            });
-            if (!isPlain)
-            {
-                await Wait.Seconds(TalkTime);
-                Features.Get<BubblesController>().HideBubbles();
-            }
-        }
+        if (hasPrize) await Speak(quest, isBrief: true);
         if (quest.RewardModel is { } reward)
             await RewardController.Present(new RewardWindowParameter
             {
@@ -124,7 +109,24 @@ public sealed class FoodWorldIconsController : BaseUIController
                 RewardCharactersParameters = isLast ? Hosts : [],
             });
         if (isLast) await EndEpisode();
-        else if (!isPlain && Exists) GoOn();
+        else if (Exists) GoOn();
+        // The panels, which have reappeared, would have removed an earlier speech bubble.
+        if (!hasPrize) await Speak(quest, isBrief: false);
+    }
+
+    /// <summary>Shows what a character says about the building, unless the player has left.</summary>
+    /// <param name="isBrief">Whether to hide it again. Completes then.</param>
+    static async Task Speak(FoodEventQuestItemModel quest, bool isBrief)
+    {
+        if (quest.bubbleText == "" || Place is not { Exists: true }) return;
+        await Features.Get<BubblesController>().ShowBubble(new BubbleModel
+        {
+            PersonageId = quest.personageId, EmotionId = quest.emotionId, BubbleType = quest.bubbleType, Position = quest.bubblePosition,
+            LocaleId = quest.bubbleText,
+        });
+        if (!isBrief) return;
+        await Wait.Seconds(TalkTime);
+        Features.Get<BubblesController>().HideBubbles();
     }
 
     void GoOn()

@@ -58,7 +58,7 @@ public sealed partial class RaceEventController
                 RewardsWindowVFXTypes = place < 2 ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
                 RewardCharactersParameters = [new(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Left)],
             },
-            needWindow: true, new RewardStatisticData("race", Proto.Id), withHideCurrent: true);
+            needWindow: true, new RewardStatisticData("race", Proto.Id), withHideWindow: Views.GetCurrentWindow());
     }
 
     /// <summary>Lets characters comment on changes since the last level.</summary>

@@ -39,9 +39,6 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
 
     bool _bubblesChosen;
 
-    /// <summary>Whether the final result was requested after the time ran out during a race.</summary>
-    bool _isEndChecked;
-
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     /// <summary>Whether the player can start a race.</summary>
@@ -105,42 +102,6 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         return true;
     }
 
-    /// <summary>Ends the race after the player has taken their prize, or has seen that there is none.</summary>
-    public void Settle()
-    {
-        if (Data.raceState is RaceState.Race or RaceState.TimesUp && CheckEventEnd())
-        {
-            ChangeState(RaceState.TimesUp);
-            ShowNextWindow();
-            return;
-        }
-        if (Data.raceState is not (RaceState.Reward or RaceState.Lose)) return;
-        bool hasWon = Data.raceState == RaceState.Reward;
-        SendStatistic("race", hasWon ? "reward" : "lose");
-        CountResult(hasWon && Data.userMaxPlace == 0);
-        Data.completeCount++;
-        (Data.raceFinish, Data.previousPosition) = (true, Data.userMaxPlace);
-        if (hasWon) Data.winCount++;
-        Data.IsFakeEnd = Data.winCount >= Proto.maxWinCount;
-        // The result may still be waiting to open by itself.
-        ForgetWindows();
-        // The prize and the end of the race are saved together.
-        ChangeState(CheckEventEnd() ? RaceState.TimesUp : hasWon ? RaceState.WaitingWon : RaceState.WaitingLose);
-        if (hasWon)
-        {
-            SendNotification("claim");
-            GiveReward(Data.previousPosition);
-        }
-        ShowNextWindow();
-    }
-
-    /// <summary>Ends the event for the player, unless it is only waiting for its end.</summary>
-    public void Finish()
-    {
-        ActionSystemController.RemoveAction(Priority.RaceFinish);
-        if (!Data.IsFakeEnd || CheckEventEnd()) CompleteEvent();
-    }
-
     public bool CanCollect(int count, long time) => !Data.IsFakeEnd && GetRemainingTime() >= time;
 
     public LeaderboardEventReward? GetReward(int place) => Proto.rewards.Find(reward => reward.Contains(place));
@@ -179,26 +140,8 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
             Data.lastShownPlayers = [.. Data.players];
             _hasProgress = _bubblesChosen = false;
         }
+        else if (CheckEventEnd()) _isResultRequested = false;
         else if (ViewManager.IsSceneIsMeta(scene)) ShowNews().Forget();
-    }
-
-    protected override void Update()
-    {
-        if (!CheckEventEnd()) return;
-        if (IsWaiting)
-        {
-            SendStatistic("race", "times_up");
-            ChangeState(RaceState.TimesUp);
-        }
-        // Players who have just seen the result of their last race still see that the event is over.
-        if (Array.Exists(Windows, Views.IsVisited) || ActionSystemController.HasAction(Priority.RaceFinish)) return;
-        // Players who are not in a race, or have taken all their prizes, are not notified.
-        if (!Data.receivedAnyScore || Data.IsFakeEnd || Data.raceState == RaceState.TimesUp) CompleteEvent();
-        else if (Data.raceState == RaceState.Race && !_isEndChecked)
-        {
-            _isEndChecked = true;
-            ShowNews().Forget();
-        }
     }
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
@@ -214,16 +157,9 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     {
         if (Data is { raceState: RaceState.Waiting, startWindowShown: false } && IsOnline) Invite(Priority.RaceStart, ShowStart);
         if (Data.raceState == RaceState.Race) await GetLeaderboard();
-        else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !CheckEventEnd() && !_bubblesChosen) CheckNotifBubble();
-        if (!IsCurrent) return;
-        // The player may have closed the game before they saw the defeat. A prize can wait until the event is over.
-        if (Data.raceState == RaceState.Lose || Data.raceState == RaceState.Reward && CheckEventEnd())
-            ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
-        else if (Data.raceState == RaceState.Race && CheckEventEnd() && IsOnline)
-        {
-            EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
-            CompleteEvent();
-        }
+        else if (IsWaiting && Views.PreviousScene == Scene.Match3 && !_bubblesChosen) CheckNotifBubble();
+        // The player may have closed the game before they saw the defeat.
+        if (IsCurrent && Data.raceState == RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
     }
 
     /// <summary>Sorts the racers. In a tie, the player is ahead, except at the finish, where those who arrived earlier stay ahead.</summary>
@@ -272,12 +208,6 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
     }
 
     static void SendNotification(string state) => Features.Get<NotificationController>().SendPostEvent("race", ("State", state));
-
-    void ShowNextWindow()
-    {
-        if (CheckEventEnd() || Data.IsFakeEnd) ShowLater(Priority.RaceFinish, Window.RaceEventCompletedWindow);
-        else Invite(Priority.RaceStart, ShowStart, blockByLimit: false);
-    }
 
     static void ShowStart(object? _) => Views.Show(Window.RaceEventStartWindow);
 

@@ -39,5 +39,5 @@ partial class CompetitionEventControllerBase<TData, TModel>
             RewardCharactersParameters = GetRewardCharacterAsset(place) is { } character ? [new(character, CharacterPlacement.Left)] : [],
         },
         needWindow: true, new RewardStatisticData("competition", Proto.Id), closedCallbackReceiver: this as IWindowClosedCallbackReceiver,
-        openAfter: openAfter, withHideCurrent: true);
+        openAfter: openAfter, withHideWindow: Views.GetCurrentWindow());
 }

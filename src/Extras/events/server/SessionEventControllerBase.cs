@@ -126,13 +126,15 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
                 (Data.State, Data.alreadyShownFirstWindow) = (SessionState.Waiting, false);
                 SaveData();
                 break;
-            // The player has not seen the defeat yet. After the event, it no longer matters.
-            case SessionState.Fail when EventTimeLeft >= 0: break;
-            // Other windows may stay open for long, such as the one before a level, which would still invite.
-            case SessionState.Waiting when !Views.IsVisited(PreviewWindow) && !Views.IsVisited(MainWindow):
-                Finish();
+            case SessionState.Waiting:
+                // Other windows may stay open for long, such as the one before a level, which would still invite.
+                if (!Views.IsVisited(PreviewWindow) && !Views.IsVisited(MainWindow)) Finish();
                 break;
-            default:
+            case SessionState.Fail:
+                // The player has not seen the defeat yet. After the event, it no longer matters.
+                if (EventTimeLeft < 0 && !Views.IsShowingAnyWindow) Finish();
+                break;
+            case SessionState.Win:
                 if (!Views.IsShowingAnyWindow) Finish();
                 break;
         }

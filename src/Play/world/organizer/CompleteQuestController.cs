@@ -118,8 +118,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
         views.ShowPanels = false;
         await Wait.Seconds(RewardDelay);
         Features.Get<QuestController>().SetQuestInProcessLock(false);
-        if (fastInstantiateOnLocationEnd) ReleaseTerritoryRewardWithFastInstantiate();
-        else ReleaseTerritoryReward();
+        // The world counts as busy until this method ends. It is not, while the player looks at the reward.
+        EndTerritory(fastInstantiateOnLocationEnd).Forget();
     }
 
     /// <summary>Shows what the player missed by closing the game: the dialogues about a building, and the reward for a finished place.</summary>
@@ -132,7 +132,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
         Scene?.Approach(missed.CreateParams(null).AnimationObjects).Forget();
         await missed.TellStory();
         Features.Get<QuestController>().SetQuestInProcessLock(false);
-        if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) ReleaseTerritoryRewardWithFastInstantiate();
+        if (SystemController.User.quests.IsTerritoryComplete(Territory.ID)) EndTerritory(replaysConstruction: true).Forget();
         else if (!SystemController.ViewManager.IsShowingAnyWindow) SystemController.ViewManager.UpdatePanelsForCurrentScene();
     }
 
@@ -209,27 +209,25 @@ public sealed class CompleteQuestController(string questId) : BaseController
         if (territory.Reward is { } reward) Features.Get<RewardController>().ApplyReward(reward, RewardSource.REWARD, new RewardStatisticData("location", territory.ID));
     }
 
-    static void ReleaseTerritoryReward() => PresentReward(onStartFly: null, static () => MoveToNewLocation(Window.Empty));
-
-    /// <summary>Clears the world while the reward is given, and then replays its construction.</summary>
-    static void ReleaseTerritoryRewardWithFastInstantiate() => PresentReward(HideWorld, ShowFinalAnimation);
-
-    /// <summary>Shows a reward that the player already has.</summary>
-    static void PresentReward(Action? onStartFly, Action onClose)
+    /// <summary>Presents the reward for the territory, which the player already has, and continues with the replay or the map.</summary>
+    /// <param name="replaysConstruction">Whether the world is cleared while the reward is collected, and then builds itself up again.</param>
+    static async Task EndTerritory(bool replaysConstruction)
     {
-        if (Territory.Reward is not { } reward)
-        {
-            onStartFly?.Invoke();
-            onClose();
-            return;
-        }
+        if (Territory.Reward is { } reward) await PresentReward(reward, replaysConstruction ? HideWorld : null);
+        else if (replaysConstruction) HideWorld();
+        if (replaysConstruction) ShowFinalAnimation();
+        else MoveToNewLocation(Window.Empty);
+    }
+
+    static async Task PresentReward(RewardModel reward, Action? onStartFly)
+    {
         List<RewardCharacterParameters> hosts = [new(SkeletonCharAssetsData.HappyVuzCharacterAsset, CharacterPlacement.Left)];
         // Players meet Hortensia in the second place.
         if (Territory != World.OrderedTerritories[0]) hosts.Add(new(SkeletonCharAssetsData.VozezaRewardCharacterAsset, CharacterPlacement.Right));
         var views = SystemController.ViewManager;
         views.HidePanels(instant: true);
         views.ShowPanels = true;
-        views.Show<RewardsWindowController, RewardWindowParameter>(Window.RewardsWindow, new RewardWindowParameter
+        await RewardController.Present(new RewardWindowParameter
         {
             RewardModel = reward,
             RewardSource = RewardSource.REWARD,
@@ -237,12 +235,8 @@ public sealed class CompleteQuestController(string questId) : BaseController
             RewardCharactersParameters = hosts,
             LongRewardsEndWaiting = true,
             OnStartFlyCallback = onStartFly,
-            CloseCallback = () =>
-            {
-                views.HidePanels(instant: true);
-                onClose();
-            },
         });
+        views.HidePanels(instant: true);
     }
 
     static void HideWorld()
