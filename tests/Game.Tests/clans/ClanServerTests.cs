@@ -62,7 +62,8 @@ public sealed class ClanServerTests : IAsyncLifetime
     [Fact]
     public async Task Members_tell_only_of_territories_that_their_stars_suffice_for()
     {
-        string clan = (string)(await Ask("get", "allow_private=false&mode=0"))[0]!["Id"]!;
+        // Members of the best clan have built the most.
+        string clan = (string)(await Ask("get", "allow_private=false&mode=0")).MaxBy(static listed => (int)listed["ClanLevel"]!)!["Id"]!;
         await Enter("me", clan);
         List<JToken> told = [];
         // They seldom do.
