@@ -191,9 +191,9 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         Quests.SendStatistic("daily_quest", "close");
         var cards = Features.Get<CollectionsRewardMTController>();
-        // Earned cards replace the window, unless the player returns to a level.
-        if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
-        else Close();
+        // Earned cards replace the window, unless the player returns to a level. Closing gives those that were still to be collected.
+        if (_returnToMatch3 || !cards.CheckNeedToShowMT()) Close();
+        if (!_returnToMatch3) cards.ShowMT().Forget();
     }
 
     void ShowNoMoreQuests()
