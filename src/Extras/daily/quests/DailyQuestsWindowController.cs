@@ -12,6 +12,7 @@ using level;
 using model.config;
 using model.user;
 using popups;
+using rewards;
 using tutorial;
 using views;
 using views.texts;
@@ -97,7 +98,12 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         var timeline = new Sequence().WithTarget(this);
         foreach (var item in _items) item.MakeCompleteAnimation(timeline, 0, applyReward: false);
-        timeline.OnComplete(() => ComeBack(Window.DailyQuestsWindow));
+        timeline.OnComplete(() =>
+        {
+            // Includes rewards of tasks that were completed while the window was open, because their rows don't show them.
+            Features.Get<RewardController>().ReleaseReward(RewardSource.DAILY);
+            ComeBack(Window.DailyQuestsWindow);
+        });
     }
 
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful)
