@@ -50,15 +50,18 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal("2_daily", Enter(daysLater: 1));
     }
 
-    [Fact]
-    public void The_level_of_the_day_waits_while_the_player_plays_for_an_event()
+    [Theory]
+    [InlineData(1, "1")]
+    [InlineData(20, "1_daily")]
+    public void The_level_of_the_day_waits_while_the_player_plays_for_an_event_unless_all_levels_are_won(int levels, string next)
     {
         _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
         Assert.Equal("1_daily", Enter());
+        RunningGame.System.SystemModel.Match3Levels.Quantity = levels;
         var starting = RunningGame.System.GameController.StartPlayController.TryStartUsualLevel();
         _served.Game.StepUntil(() => starting.IsCompleted);
         _served.Game.Step(3);
-        Assert.Equal(("1", "1"), (Progress.GetLevelName(), RunningGame.System.User.LevelData!.levelName));
+        Assert.Equal((next, "1"), (Progress.GetLevelName(), RunningGame.System.User.LevelData!.levelName));
         Assert.Equal("1_daily", Enter());
     }
 

@@ -73,11 +73,11 @@ public sealed class DailyLevelsController : BaseController, ITutorialCustomCondi
         if (++Data.currentLevelIndex >= Model.maxLevelCount) Data.currentLevelIndex -= Model.repeatByLastLevelCount;
     }
 
-    /// <summary>Lets the player's usual levels go first until the next return to the town.</summary>
+    /// <summary>Lets the player's usual levels go first until the next return to the town, unless all are won.</summary>
     public void Postpone()
     {
-        _isPostponed = true;
         StartLevelController.RestoreUsualLevels();
+        _isPostponed = Features.Get<StartLevelController>().CheckNextLevelExist();
     }
 
     /// <summary>Called when the player has won today's level.</summary>

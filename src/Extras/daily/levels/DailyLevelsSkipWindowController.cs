@@ -36,6 +36,8 @@ public sealed class DailyLevelsSkipWindowController : BaseUIController
         _cancelButton.Clicked.Add(() =>
         {
             ReportAction("quit");
+            // The chosen boosters were meant for this level, not for the next one.
+            foreach (var booster in SystemController.User.start_boosters) booster.IsSelected = false;
             Features.Get<DailyLevelsController>().CompleteCurrent(skip: true);
             Close();
         });

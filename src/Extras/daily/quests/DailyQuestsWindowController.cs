@@ -12,6 +12,7 @@ using level;
 using model.config;
 using model.user;
 using popups;
+using rewards;
 using tutorial;
 using views;
 using views.texts;
@@ -97,7 +98,12 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         var timeline = new Sequence().WithTarget(this);
         foreach (var item in _items) item.MakeCompleteAnimation(timeline, 0, applyReward: false);
-        timeline.OnComplete(() => ComeBack(Window.DailyQuestsWindow));
+        timeline.OnComplete(() =>
+        {
+            // Includes rewards of tasks that were completed while the window was open, because their rows don't show them.
+            Features.Get<RewardController>().ReleaseReward(RewardSource.DAILY);
+            ComeBack(Window.DailyQuestsWindow);
+        });
     }
 
     public void OnWindowClosed(Window window, bool wasWindowActionSuccessful)
@@ -191,9 +197,9 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         Quests.SendStatistic("daily_quest", "close");
         var cards = Features.Get<CollectionsRewardMTController>();
-        // Earned cards replace the window, unless the player returns to a level.
-        if (!_returnToMatch3 && cards.CheckNeedToShowMT()) cards.ShowMT().Forget();
-        else Close();
+        // Earned cards replace the window, unless the player returns to a level. Closing gives those that were still to be collected.
+        if (_returnToMatch3 || !cards.CheckNeedToShowMT()) Close();
+        if (!_returnToMatch3) cards.ShowMT().Forget();
     }
 
     void ShowNoMoreQuests()
