@@ -89,7 +89,8 @@ public sealed class PreloseTests
 
     [Theory]
     [InlineData("12/40", "")]
-    [InlineData("32/40", "_very_close")]
+    [InlineData("30/38", "")]
+    [InlineData("36/40", "_very_close")]
     [InlineData("20/20 12/40", "_close")]
     [InlineData("19/20 38/40", "_very_close")]
     [InlineData("2/20 38/40", "")]

@@ -55,8 +55,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         int reached = counted.Count(static goal => goal.IsGoalReached);
         double share = counted.Sum(static goal => (double)goal.Reached) / counted.Sum(static goal => (double)goal.count);
         // A single remaining goal may still be far from complete.
-        double needed = counted.Count - reached < 2 ? 0.75 : 0.9;
-        return share >= needed ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
+        return share >= 0.9 ? TextKey + "_very_close" : reached > 0 ? TextKey + "_close" : TextKey;
     }
 
     public override Task Show()
