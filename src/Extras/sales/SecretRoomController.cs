@@ -30,7 +30,7 @@ public sealed class SecretRoomController(SecretRoomModel proto) : SaleAfterPurch
         // Make only one offer per purchase.
         ActionSystemController.RemoveAction(Priority.UpSaleShow);
         var season = Features.Get<BattlePassController>();
-        if (Model.TryToBuyBattlePass && season.IsActive() && !season.HasBoughtPass())
+        if (Model.TryToBuyBattlePass && season.IsActive() && !season.CheckTimesUp() && !season.HasBoughtPass())
         {
             StatisticController.SendActionsEvent("secret_room", "open", "battle_pass");
             season.ShowBuyWindow(() => Complete(), onlyOneGoods: true, dontShowProgressWindow: true);

@@ -58,6 +58,15 @@ public class LocalEventRecordTests : StateTest
         weekly.Reset();
         Assert.Equal(Now + 5 + 7 * Day, weekly.GetCooldownTimestamp());
         Assert.True(weekly.IsPaused());
+
+        // A player who found the piggy bank late gets the next one in time.
+        SystemModel.ServerTime = Now + 3 * Day;
+        var box = new MoneyboxEventData(new MoneyboxEventModel { Conditions = new EventConditions { StartServerTimestamp = Now }, RepeatDelayInHours = 336 });
+        box.Init(this);
+        Assert.Equal(Now + 3 * Day, box.startTimestamp);
+        SystemModel.ServerTime += 4 * Day;
+        box.Reset();
+        Assert.Equal(Now + 14 * Day, box.GetCooldownTimestamp());
     }
 
     [Fact]

@@ -60,19 +60,19 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
         if (isInit) return;
         segmentIndex = game.GetSegmentIndex(SegmentationEntityType.local_events_id);
         Proto?.SetSegment(segmentIndex);
-        startTimestamp = FindStart();
+        startTimestamp = FindRun() ?? systemModel.LocalTime;
         isInit = true;
         Begin();
     }
 
     public override bool Update() => (Proto = systemModel.EventsModel.GetProto<TModel>(id)) != null;
 
-    /// <summary>The waiting time for the next run counts from the start of this one.</summary>
+    /// <summary>The waiting time for the next run counts from the start of this one, even if the player's own time began later.</summary>
     public override void Reset()
     {
         isInit = false;
         isPaused = true;
-        cooldownTimestamp = startTimestamp + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
+        cooldownTimestamp = Math.Min(startTimestamp, FindRun() ?? startTimestamp) + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
     }
 
     public override bool IsSwitchedOn() => Proto is { IsAvailable: true };
@@ -97,10 +97,10 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     public void SetBlockByScene(bool isBlocked) => _blockByScene = isBlocked;
     public bool IsDeactivatedForDailyLevel() => DeactivatedForDailyLevel;
 
-    /// <summary>In server time, runs begin on a schedule that is the same for everyone.</summary>
-    long FindStart()
+    /// <summary>Returns the date of the current run, which is the same for everyone. Null in local time, where runs begin when the player meets them.</summary>
+    long? FindRun()
     {
-        if (Proto?.Conditions is not { } conditions || conditions.IsByLocalTime()) return systemModel.LocalTime;
+        if (Proto?.Conditions is not { } conditions || conditions.IsByLocalTime()) return null;
         var origin = conditions.StartServerTimestamp;
         var step = Proto.RepeatDelayInHours * Hour;
         return step <= 0 ? origin : origin + Math.Max(systemModel.ServerTime - origin, 0) / step * step;
