@@ -249,7 +249,8 @@ public sealed class BubblesController : BaseController, ITalkInWorld, IDisposabl
     /// <summary>Whether the building that the remark is about can be seen, and is still new. Other remarks are always possible.</summary>
     static bool IsTopical(BubbleNotification notification) =>
         notification.AfterQuest == ""
-        || SystemController.User.quests.completedQuests.TakeLast(NewBuildings).Contains(notification.AfterQuest)
+        || Views.OpeningScene == Scene.World
+        && SystemController.User.quests.completedQuests.TakeLast(NewBuildings).Contains(notification.AfterQuest)
         && SystemModel.Quests.QuestModel.GetQuestById(notification.AfterQuest)?.territoryId == Features.Get<TerritoriesController>().CurrentShowingTerritory;
 
     static bool CanShow(bool showInWindow) =>

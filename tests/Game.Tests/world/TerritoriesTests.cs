@@ -51,6 +51,9 @@ public sealed class TerritoriesTests : IDisposable
     public void From_a_finished_place_the_only_way_leads_to_the_next()
     {
         foreach (string quest in new[] { "pier", "lamp" }) User.quests.CompleteQuest(quest);
+        User.quests.StartQuest("fair");
+        // The new place is not introduced before the player gets there, even if the game restarts here.
+        Assert.False(Game.QuestsOrganizerController.IsTutorialStartConditionTrue("tasksInView"));
         Open();
         Assert.Null(_lake.Game.Find("closeButton"));
         _lake.Game.Tap(GetCard(0).Position);
@@ -60,6 +63,7 @@ public sealed class TerritoriesTests : IDisposable
         _lake.Game.StepUntil(static () => Map == null && !Views.LoadingSceneInProgress && !Game.QuestController.VisualLock);
         Assert.Equal(("town", "town", true),
             (User.worldState.CurrentTerritoryID, _lake.Scene.ActiveTerritory.CurrentTerritoryModel is TerritoryModel shown ? shown.ID : "", Views.ShowPanels));
+        Assert.True(Game.QuestsOrganizerController.IsTutorialStartConditionTrue("tasksInView"));
         // The first tasks of the new place follow.
         Assert.True(ActionSystemController.HasAction(Priority.OrganizerOpenWindow));
         ActionSystemController.RemoveAction(Priority.OrganizerOpenWindow);

@@ -71,6 +71,8 @@ public sealed class PlayerFormController : BaseController, IDisposable
     {
         if (_showWinRequested || !ViewManager.IsSceneIsMeta(scene) || !NeedShowWin(_user.MaxCompletedMatch3Level)) return;
         _showWinRequested = true;
+        // A waiting question is asked again later, but the form is only offered at this level.
+        ActionSystemController.RemoveAction(Priority.ShowQuestionnaire);
         ActionSystemController.AddAction(Priority.ShowQuestionnaire, _ => ShowWindow(), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }

@@ -10,6 +10,7 @@ using popups;
 using services;
 using tutorial;
 using views;
+using world.territories;
 
 namespace world.organizer;
 
@@ -96,6 +97,8 @@ public sealed class QuestsOrganizerController : BaseController, IHaveHudBottomBu
     {
         "reminderRequired" => NeedTriggerRepeatableTutorialEvent,
         "canCompleteLocation" => CanAutoCompleteAllQuests(GetUncompletedQuestsForCurrentTerritory()),
+        "tasksInView" => _user.quests.activeQuests.Exists(
+            static quest => quest.proto.territoryId == Features.Get<TerritoriesController>().CurrentShowingTerritory),
         _ => false,
     };
 

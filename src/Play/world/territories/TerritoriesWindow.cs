@@ -282,10 +282,10 @@ public sealed partial class TerritoriesWindow : BaseUIController<TerritoriesWind
         ActionSystemController.AddAction(Priority.OrganizerOpenWindow, ShowOrganizerWindow, blockByLimit: false);
     }
 
-    /// <summary>Shows the first tasks of the new place, or the next level if the player cannot afford any.</summary>
+    /// <summary>Shows the first tasks of the new place, or the next level that gives a star if the player cannot afford any.</summary>
     static void ShowOrganizerWindow(object? argument)
     {
         if (Features.Get<QuestController>().CanCompleteAny) Views.Show(Window.QuestsOrganizerWindow);
-        else Features.Get<StartPlayController>().TryStartMatch3().Forget();
+        else Features.Get<StartPlayController>().TryStartUsualLevel().Forget();
     }
 }
