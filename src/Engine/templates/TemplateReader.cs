@@ -80,10 +80,12 @@ sealed class TemplateReader
         bool isNested = _templates.Names.Contains(source.Name.LocalName);
         var element = new TemplateElement(source, node, isNested);
         _binder.Elements.Add(element);
-        if (!isNested)
-            foreach (var type in FindKind(source)) AddComponent(element, type);
-        foreach (string name in (source.Attribute("class")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (FindType(source, name) is { } type) AddComponent(element, type);
+        var classes = (source.Attribute("class")?.Value ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(name => FindType(source, name)).OfType<Type>().ToList();
+        // A class derived from the element's own component replaces it. Both would react to the same taps and drags.
+        foreach (var type in isNested ? [] : FindKind(source))
+            if (!classes.Exists(type.IsAssignableFrom)) AddComponent(element, type);
+        foreach (var type in classes) AddComponent(element, type);
         _attributes.Read(element);
         ReadContent(element);
     }

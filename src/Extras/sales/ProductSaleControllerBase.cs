@@ -45,8 +45,12 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
 
     /// <summary>Whether it sells medals or cards for which the player has no more room.</summary>
     bool IsUseless => Proto.Conditions is { } needed
-        && (needed.AvailableBattlePassItems >= 0 && Season.IsActive() && !Season.CanGiveRewardItem()
+        && (needed.AvailableBattlePassItems >= 0 && Season.IsActive() && !Season.Track.CanGiveItem(MostMedals)
             || needed.AvailableCollectibles >= 0 && Features.Get<CollectiblesController>().AllCardsCollected());
+
+    /// <summary>Number of medals in the largest pack that is still on sale.</summary>
+    int MostMedals => Proto.GetGoods().Where((_, i) => !Data.IsGoodsPurchased.ElementAtOrDefault(i))
+        .Select(static offered => offered.Reward?.GetRewardByType(RewardType.battle_pass_item)?.Value ?? 0).DefaultIfEmpty().Max();
 
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
 

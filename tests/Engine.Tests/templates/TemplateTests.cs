@@ -65,6 +65,15 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void A_class_derived_from_the_components_of_its_tag_replaces_it()
+    {
+        var shelf = Read("""<scroll class="Shelf" horizontal="true" vertical="false" />""");
+        Assert.Empty(Mistakes());
+        var view = Assert.Single(shelf.Components.OfType<ScrollView>());
+        Assert.True(view is Shelf { Horizontal: true, Vertical: false });
+    }
+
+    [Fact]
     public void Fields_are_filled_with_the_elements_of_their_names()
     {
         var root = Read("""
@@ -278,6 +287,8 @@ public sealed class TemplateTests : IDisposable
     }
 
     enum Kind { Apple, Pear }
+
+    sealed class Shelf : ScrollView;
 
     sealed class Shop : Component
     {
