@@ -94,7 +94,7 @@ partial class ClanEndpoints
     }
 
     IResult CheckUpdates(ClanUpdatesRequest request, ClanVisitor visitor) =>
-        Answer.Data(request, visitor.FindMember() is { } player && _register.GetChange(player.Clan) >= request.date ? "yes" : "no");
+        Answer.Data(request, visitor.FindMember() is { } player && _register.GetChange(player.Clan, visitor.Now) >= request.date ? "yes" : "no");
 
     IResult GetOnline(ClanOnlineRequest request, ClanVisitor visitor)
     {

@@ -189,11 +189,16 @@ partial class ClanEndpoints
     ClanPlayer Register(ClanVisitor visitor, BaseClanRequest request, string icon, string name, UserFrame frame, int skill, int levels)
     {
         ClanVisitor.Need(request.Asker, "player");
+        var before = _register.FindPlayer(visitor.Id);
         _register.Save(new ClanPlayer(
             visitor.Id, Manners.ShowName(name), Manners.ShowCode(icon), Enum.IsDefined(frame) ? frame : UserFrame.Default,
             Reach.LimitWins(skill), Reach.LimitLevelsAndCrowns(levels), Reach.LimitWins(request.current_level_cap_score),
             Manners.ShowCode(request.ccode ?? ""), Manners.ShowCode(request.app_version), visitor.Now, Zeal: 0, "", ClanPlayerRole.Default, 0, 0, 0));
-        return _register.FindPlayer(visitor.Id)!;
+        var player = _register.FindPlayer(visitor.Id)!;
+        // The chats of the other members show the new name and picture.
+        if (before is { Clan: not "" } && (before.Name, before.Icon, before.Frame) != (player.Name, player.Icon, player.Frame))
+            _register.Touch(player.Clan, visitor.Now);
+        return player;
     }
 
     bool IsAllowed(ClanModel clan) =>

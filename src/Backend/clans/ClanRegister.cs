@@ -220,14 +220,16 @@ sealed class ClanRegister(Database database)
             ImproveCreateTime = row.GetInt64(4), ClanId = clan,
         }, clan, now);
 
-    /// <summary>Returns the time of the last change to a clan, apart from its chat.</summary>
-    public long GetChange(string clan) => database.Read("SELECT changed FROM clans WHERE id = @0", static row => row.GetInt64(0), clan).FirstOrDefault();
+    /// <summary>Returns the time of the last change to a clan, apart from its chat. The start of a present that was waiting is a change.</summary>
+    public long GetChange(string clan, long now) => database.Read(
+        "SELECT max(changed, ifnull((SELECT max(created) FROM clan_improves WHERE clan = @0 AND created <= @1), 0)) FROM clans WHERE id = @0",
+        static row => row.GetInt64(0), clan, now).FirstOrDefault();
 
     /// <summary>Returns a standard spelling, to compare names.</summary>
     public static string Fold(string name) => string.Join(' ', name.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToUpperInvariant();
 
     /// <summary>Makes the games of all members reload the clan.</summary>
-    void Touch(string clan, long now) => database.Change("UPDATE clans SET changed = @1 WHERE id = @0", clan, now);
+    public void Touch(string clan, long now) => database.Change("UPDATE clans SET changed = @1 WHERE id = @0", clan, now);
 
     List<ClanPlayer> Find(string condition, string value) =>
         database.Read($"SELECT {ClanPlayer.Columns} FROM clan_players WHERE {condition}", ClanPlayer.Read, value);

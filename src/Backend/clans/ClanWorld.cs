@@ -8,8 +8,21 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
     /// <summary>Range of levels that simulated players have won at the beginning, and their maximum per day.</summary>
     const int FirstLevels = 20, MostLevels = 260, HighestZeal = 8;
 
-    static readonly string[] English = ["Teapot", "Lantern", "Bramble", "Marmalade", "Acorn", "Pebble", "Otter", "Clover"];
-    static readonly string[] EnglishEnds = ["Club", "Society", "Friends", "Company", "Circle", "Crew", "Walkers", "League", "Guild", "Party"];
+    /// <summary>The words of the clans' names. Both lists are walked through side by side, so that few clans on a page share a word.</summary>
+    static readonly string[] English =
+    [
+        "Teapot", "Lantern", "Bramble", "Marmalade", "Acorn", "Pebble", "Otter", "Clover", "Biscuit", "Thimble", "Hedgehog", "Bluebell", "Puddle",
+        "Moonbeam", "Snowdrop", "Honeypot",
+    ];
+
+    static readonly string[] EnglishEnds =
+    [
+        "Club", "Society", "Friends", "Company", "Circle", "Crew", "Walkers", "League", "Guild", "Party", "Bunch", "Corner", "Gang", "Choir",
+        "Neighbours", "Gardeners", "Band", "Dreamers", "Parade", "Collectors",
+    ];
+
+    const int EnglishClans = 80;
+
     static readonly string[] German = ["Apfel", "Brombeer", "Laternen", "Murmel"];
     static readonly string[] GermanEnds = ["freunde", "bande", "klub", "runde", "truppe"];
     static readonly string[] EnglishCountries = ["GB", "GB", "GB", "US", "IE", "AU"];
@@ -98,8 +111,8 @@ sealed class ClanWorld(Database database, ClanRegister register, Random random)
 
     static IEnumerable<(string Name, string Country, string[] Descriptions)> GetNames() =>
     [
-        .. from first in English from end in EnglishEnds select (
-            $"{first} {end}", EnglishCountries[(first.Length + end.Length) % EnglishCountries.Length], EnglishDescriptions),
+        .. from i in Enumerable.Range(0, EnglishClans) select (
+            $"{English[i % English.Length]} {EnglishEnds[i % EnglishEnds.Length]}", EnglishCountries[i % EnglishCountries.Length], EnglishDescriptions),
         .. from first in German from end in GermanEnds select (first + end, "DE", GermanDescriptions),
     ];
 }

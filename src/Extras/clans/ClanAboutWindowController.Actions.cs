@@ -23,7 +23,7 @@ partial class ClanAboutWindowController
             if (!await CheckInetAsync()) return;
             if (Clans.IsUserInClan())
             {
-                await LeaveFirst(EnterNewClan);
+                await LeaveFirst(ClanType.Public, EnterNewClan);
                 return;
             }
             await Features.Get<ProfileController>().AskForName();
@@ -51,7 +51,7 @@ partial class ClanAboutWindowController
             Report("join_clan");
             if (Clans.IsUserInClan())
             {
-                await LeaveFirst(async () => GetAnswer(await Clans.SendEnterClanRequest(_params.ClanModel)));
+                await LeaveFirst(ClanType.Private, async () => GetAnswer(await Clans.SendEnterClanRequest(_params.ClanModel)));
                 return;
             }
             await Features.Get<ProfileController>().AskForName();
@@ -73,53 +73,44 @@ partial class ClanAboutWindowController
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role }) return;
         if (role == ClanPlayerRole.Leader && await Clans.GetClan(id) is { PlayersCount: > 1 })
             SystemController.ViewManager.Show(Window.ClanSelectLeadWindow, withHide: ThisWindow);
-        else AskToLeave(Clan, role, AfterLeaving, isDangerous: true);
+        else AskToLeave(Clan, role, Leave, isDangerous: true);
 
-        Task AfterLeaving()
+        static async Task Leave()
         {
+            await Clans.LeaveClan();
             OpenClanWindow(Window.ClanAcceptWindow);
-            return Task.CompletedTask;
         }
     }
 
     /// <summary>Asks whether the player wants to leave their clan for this one.</summary>
+    /// <param name="type">The type of clan that the player has seen, which decides how to join it.</param>
     /// <param name="join">Returns a message about the result, or an empty text.</param>
-    async Task LeaveFirst(Func<Task<string>> join)
+    async Task LeaveFirst(ClanType type, Func<Task<string>> join)
     {
-        // This clan may have changed since the window was opened, and the player would then lose their old one for nothing.
-        var type = Clan.Type;
-        string refusal = await UpdateClan();
+        string? refusal = await FindRefusal(type);
         if (!UiActive()) return;
-        if (_clanModel?.Type != type || GetObstacle(_clanModel) != null)
+        if (refusal != null)
         {
             SayText(refusal);
             return;
         }
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role } || await Clans.GetClan(id) is not { } own || !UiActive()) return;
         if (role == ClanPlayerRole.Leader && own.PlayersCount > 1)
-            ClanSelectLeadWindowParameters.Open(new ClanSelectLeadWindowParameters(JoinAfterwards, Window.ClanWindow), withHide: ThisWindow);
-        else AskToLeave(own, role, JoinAfterwards, isDangerous: false);
+            ClanSelectLeadWindowParameters.Open(new ClanSelectLeadWindowParameters(Change, Window.ClanWindow), withHide: ThisWindow);
+        else AskToLeave(own, role, () => Change(Clans.LeaveClan), isDangerous: false);
 
-        async Task JoinAfterwards()
+        // While the player was deciding, this clan may have filled up. They would then lose their old one for nothing.
+        async Task Change(Func<Task<bool>> leave)
         {
-            string news = await join();
+            string news = await FindRefusal(type) ?? (await leave() ? await join() : "");
             if (Clans.IsUserInClan()) Clans.LastOpenTab = ClanWindowTabs.MyClanTab;
             OpenClanWindow(Window.ClanAcceptWindow, news);
         }
     }
 
-    void AskToLeave(ClanModel clan, ClanPlayerRole role, Func<Task> then, bool isDangerous)
-    {
-        ClanAcceptWindowParameters.Open(
-            new ClanAcceptWindowParameters(Leave, () => ShowAgain(Window.ClanAcceptWindow), ClansHelper.GetLeaveLocale(clan, role),
-                AcceptWindowAction.leave, UserId, isDangerous), ThisWindow);
-
-        async Task Leave()
-        {
-            if (await Clans.LeaveClan()) await then();
-            else OpenClanWindow(Window.ClanAcceptWindow);
-        }
-    }
+    void AskToLeave(ClanModel clan, ClanPlayerRole role, Func<Task> leave, bool isDangerous) => ClanAcceptWindowParameters.Open(
+        new ClanAcceptWindowParameters(leave, () => ShowAgain(Window.ClanAcceptWindow), ClansHelper.GetLeaveLocale(clan, role),
+            AcceptWindowAction.leave, UserId, isDangerous), ThisWindow);
 
     /// <summary>Joins the clan. Returns an empty text on success. If the server refuses, the clan's current state explains it.</summary>
     async Task<string> EnterNewClan()
@@ -131,17 +122,18 @@ partial class ClanAboutWindowController
         }
         Clans.ClearLastTab();
         // Another clan may have accepted the player in the meantime, or this one without an answer.
-        if (await Clans.CheckClan(withNotification: false) == ClanCheckResult.Added) return "";
-        return await UpdateClan();
+        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) return "";
+        return await FindRefusal(ClanType.Public) ?? LocalizationManager.GetTranslation("clan_join_refused");
     }
 
-    /// <summary>Updates the clan's data. Returns why it refuses the player, if it does.</summary>
-    async Task<string> UpdateClan()
+    /// <summary>Updates the clan's data. Returns why the player cannot join the clan, or null if they can.</summary>
+    async Task<string?> FindRefusal(ClanType type)
     {
         var clan = _clanModel = await Clans.GetClan(_params.ClanModel.Id);
         if (UiActive()) Describe();
-        string term = SystemController.ServerController.CheckInternet() && clan == null ? "clan_gone" : "clan_join_refused";
-        return clan != null && GetObstacle(clan) is { } obstacle ? obstacle : LocalizationManager.GetTranslation(term);
+        if (clan == null)
+            return LocalizationManager.GetTranslation(await SystemController.ServerController.CheckInternetAsync() ? "clan_gone" : "clan_join_refused");
+        return GetObstacle(clan) ?? (clan.Type == type ? null : LocalizationManager.GetTranslation("clan_join_refused"));
     }
 
     static string GetAnswer(ClanJoinRequestResponse response) => LocalizationManager.GetTranslation(response switch

@@ -23,7 +23,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] ClanManagementTooltip _managementTooltip;
     [Bound] ListView _membersList;
-    [Bound] Node _spinner, _description;
+    [Bound] Node _spinner, _description, _crownsHeading;
     [Bound] OfflineNote _offlineNote;
     ClanAboutWindowParams _params = null!;
 
@@ -118,6 +118,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _spinner.ActiveSelf = false;
         _offlineNote.Hide();
         ClansController.CalcPositions(clan.Players);
+        _crownsHeading.ActiveSelf = clan.Players.Exists(static member => member.Crowns > 0);
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
         _membersList.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], IsOwn ? ShowActions : null));
     }

@@ -15,7 +15,11 @@ public sealed class ClanButtonController : EventIconPresenter
     [Bound] Node _grayImage;
     [Bound] ClanEmblemComponent _clanEmblem;
 
+    /// <summary>Null while clans are locked.</summary>
+    string? _shownEmblem;
+
     static ClansController Clans => Features.Get<ClansController>();
+    static string CurrentEmblem => SystemController.User.clansData?.ClanEmblem ?? ClanEmblemComponent.None;
 
     public override void Init(HudIcon source)
     {
@@ -25,8 +29,6 @@ public sealed class ClanButtonController : EventIconPresenter
         // Clans stay unlocked from now on, even if the player's level changes.
         SystemController.User.clansActive = true;
         ShowEmblem();
-        Clans.ClanEnter += ShowEmblem;
-        Clans.LeftFromClan += ShowEmblem;
     }
 
     protected override void OnClick()
@@ -40,12 +42,12 @@ public sealed class ClanButtonController : EventIconPresenter
         else ConnectionCheck.ShowNoInternet(OnClick, toHide: Window.Empty);
     }
 
-    protected override void OnDestroy()
+    /// <summary>The player can join or leave a clan while the button is visible, and its leader can change the emblem.</summary>
+    protected override void OnUpdate()
     {
-        Clans.ClanEnter -= ShowEmblem;
-        Clans.LeftFromClan -= ShowEmblem;
-        base.OnDestroy();
+        base.OnUpdate();
+        if (_shownEmblem != null && _shownEmblem != CurrentEmblem) ShowEmblem();
     }
 
-    void ShowEmblem() => _clanEmblem.Init(SystemController.User.clansData?.ClanEmblem ?? ClanEmblemComponent.None);
+    void ShowEmblem() => _clanEmblem.Init(_shownEmblem = CurrentEmblem);
 }

@@ -56,16 +56,23 @@ public sealed class ClanSelectLeadWindowController : BaseUIController<ClanSelect
     {
         if (_selectedPlayer == null || !SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, Window.ClanWindow)) return;
         ClanAcceptWindowParameters.Open(
-            new ClanAcceptWindowParameters(HandOver, () => ClanSelectLeadWindowParameters.Open(_parameters, Window.ClanAcceptWindow),
+            new ClanAcceptWindowParameters(LeaveClan, () => ClanSelectLeadWindowParameters.Open(_parameters, Window.ClanAcceptWindow),
                 ScriptLocalization.clan_confirmation_exit_leader.Replace("{X}", _selectedPlayer.Name), AcceptWindowAction.leave,
                 UserId, SwapButtonColors: true), ThisWindow);
     }
 
-    async Task HandOver()
+    async Task LeaveClan()
     {
-        if (await Clans.ChangeRole(_selectedPlayer!.Id, ClanPlayerRole.Leader) && await Clans.LeaveClan() && _parameters != null) await _parameters.OkAction();
-        else Leave(Window.ClanAcceptWindow);
+        if (_parameters != null)
+        {
+            await _parameters.OkAction(HandOver);
+            return;
+        }
+        await HandOver();
+        Leave(Window.ClanAcceptWindow);
     }
+
+    async Task<bool> HandOver() => await Clans.ChangeRole(_selectedPlayer!.Id, ClanPlayerRole.Leader) && await Clans.LeaveClan();
 
     void Leave(Window withHide) => ClansWindowController.Open(fromMeta: false, withHide);
 }

@@ -3,9 +3,11 @@ using model.config;
 
 namespace clans;
 
-/// <param name="OkAction">Called when the successor is set and the player has left the clan.</param>
+/// <param name="OkAction">
+/// Called when the player has chosen a successor. Receives a function that hands the clan over and leaves it, which returns false if that fails.
+/// </param>
 /// <param name="FromWindow">The window that opens on closing.</param>
-public sealed record ClanSelectLeadWindowParameters(Func<Task> OkAction, Window FromWindow)
+public sealed record ClanSelectLeadWindowParameters(Func<Func<Task<bool>>, Task> OkAction, Window FromWindow)
 {
     public static void Open(ClanSelectLeadWindowParameters? parameters, Window withHide) =>
         BaseController.SystemController.ViewManager.Show<ClanSelectLeadWindowController, ClanSelectLeadWindowParameters>(

@@ -36,8 +36,17 @@ partial class ClansController
         return true;
     }
 
-    /// <summary>Returns all members with the lives that wait for them, or null if the server cannot be reached.</summary>
-    public Task<List<ClanLiveRequestModel>?> GetLivesRequests() => Requests.GetLivesRequests();
+    /// <summary>
+    /// Returns all members with the lives that wait for them, or null if the server cannot be reached. Also updates when the player can ask again: they
+    /// may have asked on another computer, or just before the game was closed.
+    /// </summary>
+    public async Task<List<ClanLiveRequestModel>?> GetLivesRequests()
+    {
+        var members = await Requests.GetLivesRequests();
+        if (_user.clansData is { } clan && members?.Find(member => member.Id == UserId) is { } own)
+            clan.LiveRequestTime = own.LiveRequestDate * TimeUtility.MillisecondsInSecond;
+        return members;
+    }
 
     /// <summary>Sends a life to a member who has asked for it. The caller pays <see cref="CreateHelpReward"/> once the server has accepted it.</summary>
     /// <returns>Null without an answer. The life is then sent, and the player paid, when the servers can be reached.</returns>

@@ -103,8 +103,10 @@ partial class ClansController
 
     public async Task<bool> LeaveClan()
     {
-        if (_user.clansData is not { } clan || !await Requests.LeaveClan(clan.ServerName!)) return false;
-        LeftClan();
+        if (_user.clansData is not { } clan) return false;
+        if (await Requests.LeaveClan(clan.ServerName!)) LeftClan();
+        // The answer may have been lost.
+        else if (await CheckClan(withNotification: false) != ClanCheckResult.Kicked) return false;
         ClearLastTab();
         SendStatistic("clans", "real_leave", str2: clan.ServerName ?? "", int5: clan.PlayersCount, int6: clan.TotalLevel, int7: (int)clan.Role);
         await SystemController.UserController.SaveUserData();

@@ -58,6 +58,7 @@ partial class ClansController
     {
         CurrentClan = CacheClan = null;
         _user.clansData = null;
+        (_newMessages, NewRequestsCount) = (0, 0);
         ChatController.Draft = "";
         OnlineController.Stop();
         LeftFromClan.Tell();

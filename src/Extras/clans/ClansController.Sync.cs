@@ -118,7 +118,9 @@ partial class ClansController
     /// <summary>Enters a clan. All ways of joining lead here.</summary>
     async Task Join(IClanModel clan, ClanPlayerRole role, bool isSeen)
     {
-        _user.clansData = null;
+        // The player may have changed clans on another computer. Events and notifications of the previous one must end.
+        if (IsUserInClan()) LeftClan();
+        ActionSystemController.RemoveAction(Priority.ClanNotification);
         await SaveClan(clan, role, isSeen);
         ClanEnter.Tell();
         OnlineController.SendOnline();

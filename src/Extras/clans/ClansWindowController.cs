@@ -34,6 +34,9 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
     ClansWindowControllerParam? _param;
     bool _inClan;
 
+    /// <summary>Id of the clan whose tabs are shown; null for none.</summary>
+    string? _shownClan;
+
     /// <summary>Raised when the window starts to close.</summary>
     public event Action? StartHide;
 
@@ -72,6 +75,7 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         _tabs.Clear();
         var clan = SystemController.User.clansData;
         bool wasInClan = _inClan;
+        _shownClan = clan?.ServerName;
         _inClan = clan != null && Clans.IsClansConditionsComplete();
         if (wasInClan && !_inClan) ShowCoins();
         else if (_inClan && !wasInClan) SystemController.ViewManager.Hide(UiPanel.HardCurrencyPanel);
@@ -208,12 +212,14 @@ public sealed class ClansWindowController : BaseUIController<ClansWindowControll
         }
     }
 
-    /// <summary>Shows it when a clan has accepted the player, and closes the window when they are no longer in theirs.</summary>
+    /// <summary>Closes the window when the player is no longer in their clan, and shows the new one if they have joined another.</summary>
     async Task CheckMembership()
     {
-        var news = await Clans.CheckClan(withNotification: true);
-        if (news == ClanCheckResult.Kicked && UiActive()) Leave();
-        else if (news == ClanCheckResult.Added) UpdateTabs();
+        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked)
+        {
+            if (UiActive()) Leave();
+        }
+        else if (SystemController.User.clansData?.ServerName != _shownClan) UpdateTabs();
     }
 
     static void ShowAgain(Window withHide, ClansWindowControllerParam? parameter) =>

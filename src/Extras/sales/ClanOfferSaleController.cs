@@ -18,18 +18,18 @@ public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProduct
     public override void Init()
     {
         base.Init();
-        Features.Get<ClansController>().LeftFromClan += End;
+        Features.Get<ClansController>().LeftFromClan += OnLeftFromClan;
     }
 
     public override void Dispose()
     {
-        Features.Get<ClansController>().LeftFromClan -= End;
+        Features.Get<ClansController>().LeftFromClan -= OnLeftFromClan;
         base.Dispose();
     }
 
-    void End()
+    void OnLeftFromClan()
     {
         SystemController.ViewManager.AsyncHide(Proto.MainWindow).Forget();
-        Complete();
+        End();
     }
 }

@@ -172,7 +172,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     }
 
     /// <summary>Ends the sale, and cancels its queued windows.</summary>
-    void End()
+    protected void End()
     {
         StopUpdates();
         ActionSystemController.RemoveAction(WindowPriority);

@@ -193,6 +193,47 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_that_fills_up_while_the_player_decides_does_not_cost_them_their_old_one()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
+        Assert.True(Found("The Early Birds"));
+        (User.clansActive, User.MaxCompletedMatch3Level) = (true, RunningGame.System.SystemModel.ClansModel.StartLevel);
+        string clan = _friend.Found();
+        for (int i = 2; i < RunningGame.System.SystemModel.ClansModel.MaxClanPlayers; i++) Enter(i);
+        var game = _served.Game;
+        foreach (string window in new[] { "ClanAboutWindow", "ClanAcceptWindow" }) game.Content["expansion_27_clans", window] = AuthoredViews.Find(window);
+        RunningGame.System.ResourceManager.Initialize();
+        var views = RunningGame.System.ViewManager;
+
+        ClanAboutWindowParams.Open(new ClanAboutWindowParams(_served.Wait(Clans.GetClan(clan))!, ClanWindowTabs.FindClanTab), Window.Empty);
+        game.StepUntil(() => game.Find("enterButton") != null);
+        game.Step(60);
+        game.Tap("enterButton");
+        game.StepUntil(() => views.IsShowing(Window.ClanAcceptWindow));
+        game.Step(60);
+        Enter(0);
+        game.Tap("okButton");
+        game.StepUntil(() => !views.IsShowing(Window.ClanAcceptWindow));
+        Assert.Equal("The Early Birds", User.clansData?.Name);
+        Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
+
+        void Enter(int guest) => _friend.Do("enter", $"clan_id={clan}&user_id=guest {guest}&user_name=Guest&user_levels=50");
+    }
+
+    [Fact]
+    public void A_player_who_has_asked_for_lives_cannot_ask_again_after_the_game_was_killed()
+    {
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = _friend.Found() })));
+        Assert.True(_served.Wait(Clans.RequestLives()));
+        User.clansData!.LiveRequestTime = 0;
+        _served.Wait(Clans.GetLivesRequests());
+        Assert.False(Clans.CanRequestLives);
+        _served.Now += TimeSpan.FromMinutes(RunningGame.System.SystemModel.ClansModel.RequestCountdown);
+        _served.Wait(Clans.GetLivesRequests());
+        Assert.Equal(0, User.clansData.LiveRequestTime);
+    }
+
+    [Fact]
     public void A_failed_update_does_not_stop_the_chat()
     {
         string clan = _friend.Found();

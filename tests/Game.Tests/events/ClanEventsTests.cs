@@ -10,6 +10,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using popups;
+using tests.clans;
 using tests.rewards;
 using tests.server;
 using tests.views;
@@ -233,6 +234,23 @@ public sealed class ClanEventsTests : IDisposable
         Assert.Null(Game.Find<ClanRulerController>());
         EnterAnyClan();
         Assert.NotNull(Game.Find<ClanRulerController>());
+    }
+
+    [Fact]
+    public void A_player_who_has_changed_clans_on_another_computer_plays_for_the_new_one()
+    {
+        Join<ClanRulerController>();
+        var before = Game.Find<ClanRulerController>()!;
+        using var friend = new Friend(_served);
+        string player = $"user_id={RunningGame.System.User.statisticData.userId}&user_levels=50", clan = friend.Found();
+        friend.Do("leave", $"clan_id={RunningGame.System.User.clansData!.ServerName}&{player}");
+        friend.Do("enter", $"clan_id={clan}&{player}&user_name=Clover");
+        _served.Wait(Clans.CheckClan(withNotification: false));
+        Assert.Equal(clan, RunningGame.System.User.clansData?.ServerName);
+        var now = Game.Find<ClanRulerController>();
+        Assert.True(now != null && now != before);
+        Wait(now.GetLeaderboard());
+        Assert.Contains(now.Players, static member => member.PlayerName == "Friend");
     }
 
     [Fact]

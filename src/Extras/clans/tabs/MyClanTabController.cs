@@ -17,7 +17,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
     [Bound] ClanButton _applicationsButton;
     [Bound] Button _leaveButton, _aboutButton;
     [Bound] ClanManagementTooltip _managementTooltip;
-    [Bound] Node _spinner;
+    [Bound] Node _spinner, _crownsHeading;
     [Bound] OfflineNote _offlineNote;
     [Bound] ListView _list;
     [Bound] Label _descriptionText;
@@ -104,6 +104,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         if (clan.Requests.Length > 0) _applicationsButton.ShowNotificator();
         else _applicationsButton.HideNotificator();
         ClansController.CalcPositions(clan.Players);
+        _crownsHeading.ActiveSelf = clan.Players.Exists(static member => member.Crowns > 0);
         foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
         _list.Show<ClanPlayerPresenter>(
             clan.Players.Count, (row, index) => row.Init(clan.Players[index], row => _managementTooltip.Open(row.Member, row.Node)));

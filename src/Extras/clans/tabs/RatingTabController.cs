@@ -19,6 +19,7 @@ public sealed class RatingTabController : ClansTabController
     [Bound] LeaderboardComponent _clanBoard, _playerBoard;
     [Bound] ClanButtonTooltip _clanTooltip;
     [Bound] OfflineNote _offlineNote;
+    [Bound] Node _crownsHeading;
     bool _showsPlayers, _showsCountry;
     int _loads;
 
@@ -97,6 +98,7 @@ public sealed class RatingTabController : ClansTabController
         // The player may have opened another board by now.
         if (!UiActive() || load != _loads) return;
         if (rows == null) _offlineNote.Show(Load);
+        _crownsHeading.ActiveSelf = rows?.Exists(static player => player.Crowns > 0) == true;
         board.Show(rows ?? []);
     }
 

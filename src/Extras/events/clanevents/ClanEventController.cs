@@ -18,6 +18,8 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
     {
         Clans.LeftFromClan += LeaveEvent;
         base.Init();
+        // The player may have left the clan while the event was being loaded.
+        if (!Clans.IsUserInClan()) LeaveEvent();
     }
 
     public override void Dispose()

@@ -85,7 +85,8 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         _isJoining = true;
         await Features.Get<ProfileController>().AskForName();
         var clan = await Clans.GetRandomClan(count: 50, SystemController.User.MaxCompletedMatch3Level, "", allowPrivate: false, FewestMembers);
-        bool hasJoined = clan != null && await Clans.EnterClan(clan);
+        // A clan that the player has asked before may have accepted them in the meantime.
+        bool hasJoined = clan != null && await Clans.EnterClan(clan) || await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added;
         if (hasJoined) await Wait.Seconds(TimeToLook);
         _isJoining = false;
         if (!UiActive()) return;

@@ -81,7 +81,8 @@ public sealed class ClanEventAdController<TData, TModel>(TModel proto, Func<TMod
             _data.IsPaused = !isReady;
             BaseEventsController.TellIconsChanged();
         }
-        if (GetRemainingTime() < 0 && !SystemController.ViewManager.IsShowing(Window.NoClanWindow)) CompleteEvent();
+        // The player may have joined a clan while the advert was being loaded.
+        if ((GetRemainingTime() < 0 || Clans.IsUserInClan()) && !SystemController.ViewManager.IsShowing(Window.NoClanWindow)) CompleteEvent();
     }
 
     /// <summary>Opens the invitation automatically once.</summary>

@@ -40,8 +40,12 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
 
-    /// <summary>Some events are only for members of clans.</summary>
-    Task IFollowClan.EnterClan() => HasAvailableEvents();
+    /// <summary>Some events are only for members of clans. A check that is already running does not know about the clan.</summary>
+    async Task IFollowClan.EnterClan()
+    {
+        if (_checking is { IsCompleted: false } running) await running;
+        await HasAvailableEvents();
+    }
 
     /// <summary>Asks the server for new events. Completes when all available ones have started.</summary>
     public Task HasAvailableEvents() => _checking is { IsCompleted: false } ? _checking : _checking = CheckEvents();
