@@ -82,6 +82,8 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
             if (isNew)
             {
                 StatisticController.SendActionsEvent("event", "start", id);
+                // By now, the end of the last run is old news.
+                SystemController.User.newEvents.Untold.RemoveAll(ended => ended.Id == id);
                 EventAggregator.Invoke(new EventStartedEvent(controller.Kind));
             }
             if (ActiveEvents.Remove(id, out var replaced)) replaced.Dispose();

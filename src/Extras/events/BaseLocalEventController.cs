@@ -13,8 +13,8 @@ namespace events;
 public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : BaseEventController, IRemainingTimeProvider
     where TData : ActiveLocalEventBase<TModel> where TModel : BaseLocalEventModel
 {
-    /// <summary>Whether the HUD has been notified that the event's window can be opened.</summary>
-    bool _isWindowReady;
+    /// <summary>Whether the HUD has been notified that the event has an icon.</summary>
+    bool _hasIcon;
 
     public TModel Proto => proto;
 
@@ -77,13 +77,10 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     {
         if (!SystemController.ViewManager.CurrentSceneIsMeta) return;
         CheckActual();
-        if (OnPause()) return;
-        if (!_isWindowReady && this is IHaveWindow { WindowIsReady: true })
-        {
-            _isWindowReady = true;
-            BaseEventsController.TellIconsChanged();
-        }
-        Update();
+        bool hasIcon = !OnPause() && this is not IHaveWindow { WindowIsReady: false };
+        if (hasIcon && !_hasIcon) BaseEventsController.TellIconsChanged();
+        _hasIcon = hasIcon;
+        if (!OnPause()) Update();
     }
 
     protected override void OnLateUpdate()

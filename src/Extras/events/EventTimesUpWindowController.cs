@@ -31,10 +31,11 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
     /// <summary>Queues the window for the first event whose end the player does not know yet.</summary>
     public static void AnnounceNext()
     {
-        if (Untold is not [var ended, ..]) return;
-        ActionSystemController.AddAction(Priority.EventTimesUp, _ => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
-            Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id)));
+        if (Untold.Count > 0) ActionSystemController.AddAction(Priority.EventTimesUp, static _ => Show(Untold[0]), isWanted: static () => Untold.Count > 0);
     }
+
+    static void Show(EndedEventData ended) => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
+        Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id));
 
     public override Task Hide()
     {

@@ -24,6 +24,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     {
         if (VersionUtility.IsMetaOffVersion()) return;
         SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        SystemController.ServerController.InternetStateChanged += FollowConnection;
         OfferReminderController.Init();
         EventTimesUpWindowController.AnnounceNext();
         Begin().Forget();
@@ -77,7 +78,20 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     public override void Dispose()
     {
         base.Dispose();
+        SystemController.ServerController.InternetStateChanged -= FollowConnection;
         OfferReminderController.Dispose();
+    }
+
+    void FollowConnection(bool isOnline)
+    {
+        if (isOnline) StartWhenTimeIsKnown().Forget();
+    }
+
+    /// <summary>Most events need the server's time, which is unknown if the game was started without a connection.</summary>
+    async Task StartWhenTimeIsKnown()
+    {
+        await Wait.Until(() => IsDisposed || SystemModel.IsTimeSynchronized);
+        if (!IsDisposed && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
     }
 
     async Task Begin()

@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using engine.tasks;
 using model.config;
 using model.content;
 using popups;
@@ -24,20 +25,17 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
         int days = (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days;
         if (SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward is not { } reward) return;
         StatisticController.SendActionsEvent("reward_return", "claim");
-        ActionSystemController.AddAction(Priority.ReturnRewards, _ => ShowRewardsWindow(reward), blockByLimit: false, canInvokeWithoutDelay: true);
-    }
-
-    static void ShowRewardsWindow(RewardModel reward)
-    {
         // Otherwise players who leave within seconds would still count as away, and get the present again.
         SystemController.User.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        Features.Get<RewardController>().ApplyReward(
-            new RewardWindowParameter
-            {
-                RewardModel = reward, RewardSource = RewardSource.ReturnRewards, RewardTextType = RewardTextType.WelcomeBack,
-                RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
-                AdditionalDescription = LocalizationManager.GetTranslation("return_booster_text"),
-            },
-            needWindow: true, new RewardStatisticData("return_rewards", ""));
+        // Other windows may open first, and the player may leave before this one.
+        Features.Get<RewardController>().ApplyReward(reward, RewardSource.ReturnRewards, new RewardStatisticData("return_rewards", ""));
+        ActionSystemController.AddAction(Priority.ReturnRewards, _ => Show(reward).Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
     }
+
+    static Task Show(RewardModel reward) => RewardController.Present(new RewardWindowParameter
+    {
+        RewardModel = reward, RewardSource = RewardSource.ReturnRewards, RewardTextType = RewardTextType.WelcomeBack,
+        RewardCharactersParameters = [new RewardCharacterParameters(SkeletonCharAssetsData.VuzWithMascotRewardCharacterAsset, CharacterPlacement.Left)],
+        AdditionalDescription = LocalizationManager.GetTranslation("return_booster_text"),
+    });
 }

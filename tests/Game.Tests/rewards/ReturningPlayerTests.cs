@@ -38,6 +38,8 @@ public sealed class ReturningPlayerTests : IDisposable
         game.Begin();
         game.StepUntil(() => RunningGame.System.GameController != null);
         Assert.Equal(isGiven, ActionSystemController.HasAction(Priority.ReturnRewards));
+        // Players who leave before its window opens already have it.
+        Assert.Equal(isGiven ? 2 : 0, RunningGame.System.User.stars.GetReceived());
 
         // Players may close the game right after the present.
         game.StepUntil(() => !ActionSystemController.HasAction(Priority.ReturnRewards));

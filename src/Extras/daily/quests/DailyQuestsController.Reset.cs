@@ -33,8 +33,7 @@ partial class DailyQuestsController
         var notTaken = Data.quests.FindAll(static quest => quest.HasReward);
         CheckNotifyBubbles();
         // The game may stay open for days without its player, who has not seen the last rewards then.
-        bool hasUnseen = DailyQuestsWindowParameters is { ShowQuestsResetAnimation: true } last && last.OldQuests.Any(static quest => quest.HasReward);
-        if (notTaken.Count > 0 || !hasUnseen)
+        if (notTaken.Count > 0 || DailyQuestsWindowParameters is not { HasUnseenRewards: true })
             DailyQuestsWindowParameters = ReloadInProgress ? null : new DailyQuestsWindowParameters
             {
                 ShowQuestsResetAnimation = true,

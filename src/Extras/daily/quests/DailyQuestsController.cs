@@ -103,6 +103,8 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
     public void CheckProgress()
     {
         if (!IsCompleted() || _alreadyShownCompletedQuestsWindow || !Data.quests.Exists(static quest => quest.HasReward)) return;
+        // The window shows those first, and then today's tasks.
+        if (DailyQuestsWindowParameters is { HasUnseenRewards: true }) return;
         _alreadyShownCompletedQuestsWindow = true;
         DailyQuestsWindowParameters = new DailyQuestsWindowParameters { ShowQuestsChangeAnimation = true };
         ActionSystemController.RemoveAction(Priority.DailyQuestShowProgress);

@@ -13,4 +13,7 @@ public sealed class DailyQuestsWindowParameters
 
     /// <summary>The completed tasks of the previous day whose rewards the player had not collected.</summary>
     public IReadOnlyList<DailyQuestData> OldQuests { get; init; } = [];
+
+    /// <summary>Whether the player has not yet seen the rewards of the previous day, which counters leave out until then.</summary>
+    public bool HasUnseenRewards => ShowQuestsResetAnimation && OldQuests.Any(static quest => quest.HasReward);
 }
