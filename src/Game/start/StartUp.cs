@@ -1,5 +1,6 @@
 using account;
 using analytics;
+using content;
 using core;
 using engine;
 using engine.tasks;
@@ -363,8 +364,15 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         game.CreateControllers();
         LifeController.Check();
-        game.GameController.UserController.SaveUserData(sendServer: false).Forget();
+        SaveUpdated(game.GameController.UserController).Forget();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Saves the state as it was adapted to this version and its update.</summary>
+    static async Task SaveUpdated(UserController users)
+    {
+        await users.SaveUserData(sendServer: false);
+        if (users.GetLastSavedState() != null) SoftUpdateController.EndValidation();
     }
 
     async Task LoadNextLevel()
