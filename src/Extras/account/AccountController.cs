@@ -31,8 +31,7 @@ public sealed class AccountController : BaseController, IDisposable
         bool isFirst = !services.ServiceWasConnected(service.Type);
         services.AddServiceData(service.Type, id);
         var users = SystemController.UserController;
-        await users.SaveUserData(sendServer: false, addDelay: false);
-        var result = await Conflicts.Auth(users.GetLastSavedState()!, start: false, force: false, authId: null, dontRestart: true);
+        var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, authId: null, dontRestart: true);
         if (result.SaveStateResult != SaveStateEnum.Error)
         {
             foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();

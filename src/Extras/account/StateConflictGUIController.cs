@@ -36,10 +36,8 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     /// </summary>
     public static async Task<UserData?> AskAgain()
     {
-        var users = SystemController.UserController;
-        await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await SystemController.StateConflictController.Auth(
-            users.GetLastSavedState() ?? RecordJson.Write(GetUserState()), start: false, force: false, authId: null, dontRestart: true);
+            await SystemController.UserController.SaveForServer(), start: false, force: false, authId: null, dontRestart: true);
         return result.SaveStateResult is SaveStateEnum.Conflict or SaveStateEnum.NeedRestart
             ? new StateConflictGUIController(result.States).GetServerState()
             : null;
@@ -48,10 +46,8 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     /// <summary>Replaces the server's state by the local one. Returns false if the server did not accept it.</summary>
     public static async Task<bool> SelectDeviceState(UserData unchosen)
     {
-        var users = SystemController.UserController;
-        await users.SaveUserData(sendServer: false, addDelay: false);
         var result = await SystemController.StateConflictController.Auth(
-            users.GetLastSavedState()!, start: false, force: true, authId: null, dontRestart: false);
+            await SystemController.UserController.SaveForServer(), start: false, force: true, authId: null, dontRestart: false);
         if (result.SaveStateResult != SaveStateEnum.Done) return false;
         var profile = GetUserState().userProfile;
         // If the player restores it, this computer must not be confused with the other one.
@@ -66,8 +62,7 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
     public static async Task SelectServerState(UserData state, ServiceType serviceType)
     {
         state = await AskAgain() ?? state;
-        var users = SystemController.UserController;
-        UserController.KeepUnchosen(users.GetLastSavedState() ?? RecordJson.Write(GetUserState()));
+        UserController.KeepUnchosen(await SystemController.UserController.SaveForServer());
         await SystemController.Restart(state);
         if (serviceType == ServiceType.None) return;
         ActionSystemController.AddAction(Priority.ConnectSuccess, _ =>

@@ -90,9 +90,10 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
                 new PrintConfirmWindowModel { AcceptWord = ScriptLocalization.load_progress_confirm_codeword, OnOK = () => Restart(state) });
     }
 
+    /// <summary>The window stays until the restart replaces it. Otherwise the player could start a level, or see other news, in the meantime.</summary>
     void Restart(UserData state)
     {
-        Close();
+        LocalLock = true;
         Report("choose_server");
         StateConflictGUIController.SelectServerState(state, _argument?.ServiceType ?? ServiceType.None).Forget();
     }

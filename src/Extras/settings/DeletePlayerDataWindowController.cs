@@ -45,7 +45,10 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         _waitForResponse = true;
         try
         {
-            if (await SystemController.ServerController.CheckInternetAsync()) await DeleteOnline();
+            bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+            // The player may have changed their mind in the meantime.
+            if (!UiActive()) return;
+            if (isOnline) await DeleteOnline();
             else ShowNoInternet();
         }
         finally

@@ -10,6 +10,9 @@ namespace settings;
 /// <summary>Lets the player write to the developers.</summary>
 public abstract class MessagePanelController : BaseUIController
 {
+    /// <summary>Texts that could not be sent, by <see cref="MessageType"/>. They return with the panel after the message about the connection.</summary>
+    static readonly PerGame<Dictionary<string, string>> Unsent = new(static () => []);
+
     [Bound] TextField _message;
     [Bound] Button _sendButton, _closeButton;
 
@@ -20,6 +23,7 @@ public abstract class MessagePanelController : BaseUIController
 
     protected override void PrepareLinks()
     {
+        if (Unsent.Value.Remove(MessageType, out string? text)) _message.Text = text;
         SetInteractableButton();
         _message.Changed.Add(_ => SetInteractableButton());
         _sendButton.Clicked.Add(() => SendMessage().Forget());
@@ -44,6 +48,7 @@ public abstract class MessagePanelController : BaseUIController
         LocalLock = false;
         if (!isSent)
         {
+            Unsent.Value[MessageType] = _message.Text;
             ShowNoInternet();
             return;
         }

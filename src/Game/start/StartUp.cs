@@ -1,5 +1,6 @@
 using account;
 using analytics;
+using content;
 using core;
 using engine;
 using engine.tasks;
@@ -80,8 +81,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         StatisticController.SendActionsEvent("system", "restart");
         UserController.KeepAside();
-        // Keep the device and the linked accounts, whatever the other state contains.
-        (user.userProfile.deviceId, user.userProfile.ServicesData) = (game.User.userProfile.deviceId, game.User.userProfile.ServicesData);
+        game.StateConflictController.Adapt(user);
         await Enter(() => Task.FromResult(user), game.ServerController.TrySyncTime(), isRestart: true);
     }
 
@@ -282,7 +282,6 @@ sealed class StartUp(SystemController game, BootScene boot)
     async Task MatchAccounts(UserData stored, bool isRestart)
     {
         if (VersionUtility.IsMetaOffVersion()) return;
-        // If the game is killed after the servers know the chosen state, the next start must not replace it by the one before.
         if (isRestart && !await UserController.Adopt(stored)) return;
         var known = game.User;
         var guessable = await RenameAccounts(known);
@@ -290,17 +289,25 @@ sealed class StartUp(SystemController game, BootScene boot)
         // Without an account, the server keeps the state of this device, and must be told that the player has chosen another one.
         if (isRestart && accounts.Length == 0 && !known.userProfile.authed) accounts = [null];
         foreach (string? account in accounts)
-        {
-            string state = RecordJson.Write(game.User == known ? stored : game.User);
-            await game.StateConflictController.Auth(state, start: !isRestart, force: isRestart, account, dontRestart: false);
-        }
+            if (!await Match(account)) break;
         // The servers may have finished a save that the restart cancelled only after the first removal.
         foreach (string? account in guessable) await RemoveState(known, account);
-        if (game.User == known) return;
-        // Before anything changes, the server learns that this computer continues from there.
-        if (await UserController.Adopt(game.User))
-            await game.StateConflictController.SendState(RecordJson.Write(game.User), force: false, start: true, waiting: false);
-        await TakePlayer(game.User);
+        if (game.User != known) await TakePlayer(game.User);
+
+        // Returns false if the disk refuses a newer state.
+        async Task<bool> Match(string? account)
+        {
+            while (true)
+            {
+                var current = game.User;
+                await game.StateConflictController.Auth(RecordJson.Write(stored), start: true, force: false, account, dontRestart: false);
+                if (game.User == current) return true;
+                stored = game.User;
+                // The server only learns that this computer continues from there when the state is on the disk. If the game was killed in between, the
+                // next start would replace it by the previous one.
+                if (!await UserController.Adopt(stored)) return false;
+            }
+        }
     }
 
     /// <summary>Replaces account ids that others could guess, after the server has deleted the data stored under the old ones.</summary>
@@ -357,8 +364,15 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         game.CreateControllers();
         LifeController.Check();
-        game.GameController.UserController.SaveUserData(sendServer: false).Forget();
+        SaveUpdated(game.GameController.UserController).Forget();
         return Task.CompletedTask;
+    }
+
+    /// <summary>Saves the state as it was adapted to this version and its update.</summary>
+    static async Task SaveUpdated(UserController users)
+    {
+        await users.SaveUserData(sendServer: false);
+        if (users.GetLastSavedState() != null) SoftUpdateController.EndValidation();
     }
 
     async Task LoadNextLevel()

@@ -14,12 +14,9 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
     const int LongestAnswer = 4096;
 
     const string Refusal = "arguments error", ValidatedKey = "validated";
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    readonly HttpClient _client = new(connection) 
-    {
-        Timeout = TimeSpan.FromSeconds(5),
-        MaxResponseContentBufferSize = LongestAnswer,
-    };
+    readonly HttpClient _client = new(connection) { MaxResponseContentBufferSize = LongestAnswer };
     int _sendCounter;
 
     /// <summary>Returns null if the server could not be reached, false if it refuses the events.</summary>
@@ -45,12 +42,14 @@ public sealed class StatisticServer(HttpMessageHandler connection) : IDisposable
     async Task<string?> SendRequest(string path, string body, CancellationToken end)
     {
         if (ServerAddresses.Current is not { } servers) return null;
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(end);
+        limit.CancelAfter(Patience * ServerExchange.Slowness);
         try
         {
             string build = VersionOrigin.IsReleaseVersion() ? "android" : "test";
             using var content = new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded");
-            using var response = await _client.PostAsync($"{servers.Statistics}/{build}/{path}/", content, end);
-            return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(end);
+            using var response = await _client.PostAsync($"{servers.Statistics}/{build}/{path}/", content, limit.Token);
+            return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(limit.Token);
         }
         catch (Exception failure) when (failure.IsUnanswered())
         {

@@ -14,9 +14,12 @@ public sealed class SoftUpdateController : ISoftUpdateController
 {
     const string UpdatePreference = "SoftUpdateVersion", GamePreference = "GameVersion";
 
+    /// <summary>Preference that exists until the player's state has been adapted to the update and saved, even if the game was killed before.</summary>
+    const string OwedValidation = "SoftUpdateNeedsValidation";
+
     readonly Dictionary<string, string> _updateFiles = [];
 
-    /// <summary>Whether the player's state must be adapted to an update that arrived in this run.</summary>
+    /// <summary>Whether the player's state must be adapted to an update that arrived in this run, or in one that ended too early.</summary>
     public bool NeedValidateState { get; private set; }
 
     static string AllUpdates => Path.Combine(Engine.Current.Application.DataFolder, "updates");
@@ -63,6 +66,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
             if (!Directory.Exists(Folder)) return;
             Report("load_files", Folder);
             foreach (string file in Directory.EnumerateFiles(Folder)) _updateFiles[Path.GetFileName(file)] = file;
+            NeedValidateState |= Engine.Current.Preferences.Has(OwedValidation);
             Log.Info($"The game's update {GetSoftUpdateVersion()} is in effect");
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
@@ -71,12 +75,22 @@ public sealed class SoftUpdateController : ISoftUpdateController
         }
     }
 
+    /// <summary>Called when the player's adapted state has been saved.</summary>
+    public static void EndValidation()
+    {
+        var preferences = Engine.Current.Preferences;
+        if (!preferences.Has(OwedValidation)) return;
+        preferences.Delete(OwedValidation);
+        preferences.Save();
+    }
+
     /// <summary>Disables the update because the game cannot start with it, and returns to the files that came with the game.</summary>
     public void Refuse(string reason)
     {
         Log.Error($"The game's update {GetSoftUpdateVersion()} is put aside as {Refused}: {reason}");
         _updateFiles.Clear();
         NeedValidateState = false;
+        Engine.Current.Preferences.Delete(OwedValidation);
         Remember(0);
         try
         {
@@ -109,6 +123,7 @@ public sealed class SoftUpdateController : ISoftUpdateController
                 throw new InvalidDataException($"{archive} is damaged");
             new UpdateArchive(archive, bytes).Unpack(Folder);
             NeedValidateState = update.needValidate;
+            if (NeedValidateState) Engine.Current.Preferences.Set(OwedValidation, 1);
         }
         Remember(update.version);
     }

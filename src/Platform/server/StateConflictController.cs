@@ -24,6 +24,9 @@ public sealed class StateConflictController : BaseController
     List<string> _states = [];
     double _restartTime;
 
+    /// <summary>The computer from which the player's state was taken over, and the time when it was saved there.</summary>
+    (string? Device, long SaveTime) _origin;
+
     static UserData User => SystemController.User;
     static SyncRequestController Server => ServerController.RequestController.SyncRequestController;
     static ViewManager Views => SystemController.ViewManager;
@@ -94,6 +97,14 @@ public sealed class StateConflictController : BaseController
         return _states;
     }
 
+    /// <summary>Prepares a state from elsewhere for this computer, which keeps its id and its linked accounts.</summary>
+    public void Adapt(UserData state)
+    {
+        var profile = state.userProfile;
+        _origin = (profile.deviceId, state.saveTime);
+        (profile.deviceId, profile.ServicesData) = (User.userProfile.deviceId, User.userProfile.ServicesData);
+    }
+
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
     {
         // An earlier answer may be outdated even without a new one, because the player may have made progress since.
@@ -110,7 +121,8 @@ public sealed class StateConflictController : BaseController
         {
             WasConflict = true;
             // Only players with a linked account use several computers, and expect their progress on all of them.
-            result.SaveStateResult = isOnlyBehind && User.userProfile.ServicesData.IsSynced() ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
+            bool catchesUp = isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && IsContinued(result.States[^1]);
+            result.SaveStateResult = catchesUp ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
         Log.Info($"server {result.SaveStateResult}");
@@ -125,10 +137,20 @@ public sealed class StateConflictController : BaseController
         return result;
     }
 
-    static void TakeOver(UserData state)
+    /// <summary>
+    /// Whether the player has continued on the other computer while this one was still starting with the progress from there. Nothing has been won here
+    /// since.
+    /// </summary>
+    bool IsContinued(string state)
+    {
+        var other = RecordJson.Read<UserData>(state);
+        return other.userProfile.deviceId == _origin.Device && other.saveTime > _origin.SaveTime;
+    }
+
+    void TakeOver(UserData state)
     {
         UserController.KeepAside();
-        state.userProfile.deviceId = User.userProfile.deviceId;
+        Adapt(state);
         SystemController.User = state;
     }
 

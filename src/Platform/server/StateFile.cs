@@ -93,7 +93,9 @@ public sealed class StateFile(string folder)
     public void Delete()
     {
         if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Append(Names)) Insist(() => TryDelete(file));
+        // If the game is killed in between, the file must not seem to be damaged, and be replaced by a copy.
+        string[] copies = [.. Directory.GetFiles(folder, Path.GetFileName(_path) + "*").Where(file => file != _path)];
+        foreach (string file in copies.Append(Names).Append(_path)) Insist(() => TryDelete(file));
     }
 
     /// <summary>Returns the state in a file, or null if the file is damaged.</summary>

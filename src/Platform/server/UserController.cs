@@ -122,6 +122,13 @@ public sealed class UserController : BaseController, IDisposable
     /// <summary>Returns the last state that was written in this run.</summary>
     public string? GetLastSavedState() => _lastSavedState;
 
+    /// <summary>Saves, and returns the state for a request to the server. If the disk has refused every save in this run, that is the current one.</summary>
+    public async Task<string> SaveForServer()
+    {
+        await SaveUserData(sendServer: false, addDelay: false);
+        return _lastSavedState ?? RecordJson.Write(_user);
+    }
+
     /// <summary>Deletes all data of the player, first on the servers and then on this computer.</summary>
     /// <param name="deleteOnline">Returns false if the servers cannot be reached. The player then keeps everything.</param>
     public async Task<bool> DeleteState(Func<Task<bool>> deleteOnline)

@@ -173,6 +173,20 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void The_state_is_adapted_to_an_update_even_if_the_game_ends_before_that()
+    {
+        SavePlayer(release: 1);
+        Offer(3, ("note.json", "updated"));
+        Announce(3, Crc32.HashToUInt32(_server.Files[Updates + "3.zip"]).ToString("X8"), needValidate: true);
+        _game.Begin().StepUntil(() => _game.HasLogged("update 3 is in effect"));
+        Assert.False(_game.HasLogged("is rebuilt"));
+        StartAgain();
+        Assert.True(_game.HasLogged("is rebuilt"));
+        StartAgain();
+        Assert.False(_game.HasLogged("is rebuilt"));
+    }
+
+    [Fact]
     public void An_update_that_would_fill_the_disk_is_refused()
     {
         string blanks = new(' ', 10 << 20);

@@ -84,6 +84,28 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void The_other_computer_keeps_what_it_wins_while_this_one_restarts_with_its_progress()
+    {
+        using var served = new ServedGame();
+        LinkAccount(served);
+        served.Game.Step(60 * 6);
+        PlayElsewhere(served, static other => Send(other, more: 0));
+        Save().Forget();
+        served.Game.StepUntil(() => served.Game.HasLogged("system restart"));
+        PlayElsewhere(served, static other => Send(other, more: 11));
+        served.Game.StepUntil(() => served.Game.LogLines.Count(static line => line.Contains("the first scene")) == 2);
+        Assert.Equal(20, User.stars.GetValue());
+        Assert.False(served.Game.HasLogged("server Conflict"));
+
+        static string Send(UserData other, int more)
+        {
+            other.stars.Add(more, RewardSource.NONE);
+            (other.userProfile.deviceId, other.saveTime) = ("another-computer", other.saveTime + more);
+            return RecordJson.Write(other);
+        }
+    }
+
+    [Fact]
     public void Two_computers_that_play_at_once_do_not_keep_restarting_each_other()
     {
         using var served = new ServedGame();

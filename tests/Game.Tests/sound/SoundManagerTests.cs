@@ -14,6 +14,9 @@ public sealed class SoundManagerTests : IDisposable
 {
     const float Star = 0.05f, Spin = 0.1f, World = 0.2f, Board = 0.4f, FadeOut = 0.5f, Precision = 0.005f;
 
+    /// <summary>The test that started the sound thread. Others run at the same time, and write to the same log.</summary>
+    static readonly AsyncLocal<SoundManagerTests?> Present = new();
+
     readonly Engine _engine = new();
     readonly MemoryContent _content = new();
     readonly SoundEventsData _table = new();
@@ -34,6 +37,7 @@ public sealed class SoundManagerTests : IDisposable
     void Reload()
     {
         _content["", SoundEventsData.AssetName] = JsonConvert.SerializeObject(_table);
+        Present.Value = this;
         SoundManager.Init(_content);
     }
 
@@ -259,6 +263,7 @@ public sealed class SoundManagerTests : IDisposable
 
     void Write(LogLine line)
     {
+        if (Present.Value != this) return;
         lock (_log) _log.Add(line.Text);
     }
 }
