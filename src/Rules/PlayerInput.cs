@@ -1,3 +1,4 @@
+using match3.rules.destroyers;
 using match3.rules.states;
 using static match3.model.GameFieldChipData;
 
@@ -16,7 +17,7 @@ public static class PlayerInput
     public static bool TrySwap(this GameFieldLogicCore core, int from, int to)
     {
         lock (core.Worker.FieldLock)
-            if (!core.CanSwap(from, to))
+            if (!core.CanSwap(from, to) || !MultiDestroyer.CanMerge(core, from, to))
                 return false;
         Touch(core, from, to, BoosterType.NONE);
         return true;

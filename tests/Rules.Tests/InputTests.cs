@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.search;
 using Newtonsoft.Json;
 using BoosterType = model.content.boosters.TYPE;
 
@@ -16,6 +17,18 @@ public class InputTests
         foreach (var (from, to) in refused) Assert.False(board.Core.TrySwap(from, to), $"{from} {to}");
         Assert.True(board.Core.TryStartTapOrSwap(5));
         Assert.True(board.Core.TrySwap(5, 6));
+    }
+
+    [Fact]
+    public void A_golden_multi_beside_a_bomb_is_neither_offered_nor_swapped_without_two_targets()
+    {
+        var board = new TextBoard("@ * r bell");
+        Assert.Contains(PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true), IsMerge);
+        board.Screen.GoldenMultiActive = true;
+        Assert.DoesNotContain(PossibleMovesSearcher.Search(board.Core, activateByTapOnly: true), IsMerge);
+        Assert.False(board.Core.TrySwap(0, 1));
+
+        static bool IsMerge(PossibleMoveResult move) => move.From != move.To;
     }
 
     [Fact]

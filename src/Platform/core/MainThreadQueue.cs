@@ -34,10 +34,11 @@ public sealed class MainThreadQueue : Component, IMainThreadQueue
             lock (_gate) _routines.Add(routine);
     }
 
-    /// <summary>Discards all waiting and future work. Routines end with the frame.</summary>
+    /// <summary>Discards all waiting and future work, and stops the routines.</summary>
     public void Close()
     {
         _isClosed = true;
+        StopRoutines();
         Destroy();
     }
 

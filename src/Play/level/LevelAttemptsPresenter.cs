@@ -1,3 +1,4 @@
+using System.Collections;
 using core;
 using engine.draw;
 using engine.scene;
@@ -42,13 +43,16 @@ public sealed class LevelAttemptsPresenter : BaseUIController
         if (items.Count > next) LoadPicture(items[0].AttemptItemName, items[next].ItemsCount).Forget();
     }
 
-    protected override void OnUpdate()
-    {
-        // The event may end while the player chooses boosters.
-        if (GetItems().Count == 0) SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
-    }
+    protected override void OnFirstFrame() => Run(HideAtEnd());
 
     protected override void OnDestroy() => SystemController.ResourceManager.ReleaseCachedResource(_picture);
+
+    /// <summary>The event may end while the player chooses boosters.</summary>
+    static IEnumerator HideAtEnd()
+    {
+        while (GetItems().Count > 0) yield return new Pause(1);
+        SystemController.ViewManager.Hide(UiPanel.AttemptsContainer);
+    }
 
     async Task LoadPicture(string name, int count)
     {

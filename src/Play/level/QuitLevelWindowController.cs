@@ -11,6 +11,7 @@ using engine.ui;
 using engine.ui.controls;
 using level.kinds;
 using level.prelose;
+using match3.control;
 using model.config;
 using model.content;
 using model.user;
@@ -43,6 +44,9 @@ public sealed class QuitLevelWindowController : BaseUIController
     /// <summary>The event points that the level would bring. The window is smaller without them.</summary>
     [Bound] LevelPrefailedEventsPanel _events;
     [Bound] float _eventsHeight;
+
+    /// <summary>Pieces go on falling behind the window, and may win the level.</summary>
+    public override bool IsOutdated => SystemController.ViewManager.GetSceneController<GameFieldComponentController>() is { IsWon: true };
 
     static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);
 
@@ -89,6 +93,7 @@ public sealed class QuitLevelWindowController : BaseUIController
         ReportAction("quit");
         _closeButton.Interactable = _quitButton.Interactable = _playButton.Interactable = false;
         if (CostsLife) await MakeLoseAnimation();
+        if (IsOutdated) return;
         Features.Get<PreloseController>().OnQuit("quit");
         await Features.Get<StartPlayController>().LeaveLevel(Window.QuitLevelWindow);
     }

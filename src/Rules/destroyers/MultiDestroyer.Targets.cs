@@ -16,6 +16,20 @@ partial class MultiDestroyer
         board.Chips[index] is { type: TYPE.COLOR, Idle: true, amber: 0 } chip && (includeProtectedChips || !chip.HasProtects)
         && board.Cells[index] != null && !board.IsDelayed(index, true) && !board.IsCovered(index);
 
+    /// <summary>A golden MULTI merged with another kind of special clears two colours, so it needs two targets. Everything else can be swapped.</summary>
+    public static bool CanMerge(GameFieldLogicCore core, int from, int to)
+    {
+        if (!IsGolden(core) || core.Chips[from] is not { CanActivate: true } moved || core.Chips[to] is not { CanActivate: true } met) return true;
+        if (moved.type == met.type) return true;
+        if (moved.type != TYPE.MULTI && met.type != TYPE.MULTI) return true;
+
+        var found = 0;
+        for (int i = 0; i < core.FieldArea; i++)
+            if (CanSelectSpecChip(core, i, includeProtectedChips: false) && ++found == 2)
+                return true;
+        return false;
+    }
+
     /// <summary>The pieces of the colour, in random order.</summary>
     public static List<int> GetColorTargets(GameFieldLogicCore core, uint color) => InRandomOrder(core, FindColorTargets(core, color));
 

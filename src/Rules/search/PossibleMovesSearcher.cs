@@ -1,4 +1,5 @@
 using match3.model;
+using match3.rules.destroyers;
 using static match3.model.PossibleMoveData;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -68,7 +69,8 @@ public static class PossibleMovesSearcher
         var (x, y) = controller.IndexToIndexedXY(index);
         if (!controller.IsCellInField(x + dx, y + dy)) return false;
         var neighbour = controller.IndexedXYtoIndex(x + dx, y + dy);
-        return CanMerge(controller, neighbour) && !controller.Fences.IsFenceBetweenCells(index, neighbour);
+        return CanMerge(controller, neighbour) && !controller.Fences.IsFenceBetweenCells(index, neighbour)
+            && MultiDestroyer.CanMerge(controller, index, neighbour);
     }
 
     static void SearchSpecActivation(GameFieldLogicCore controller, List<PossibleMoveData> moves, bool tapOnly)

@@ -39,23 +39,9 @@ public sealed class InputState(GameFieldLogicCore controller) : BaseState(contro
 
     bool TrySwap(int from, int to)
     {
-        if (!controller.CanSwap(from, to)) return false;
-        if (MultiDestroyer.IsGolden(controller) && !HasTwoTargets(controller.Chips[from], controller.Chips[to])) return false;
+        if (!controller.CanSwap(from, to) || !MultiDestroyer.CanMerge(controller, from, to)) return false;
 
         SwapSpecialChipSearcher.Swap2Chips(controller);
         return true;
-    }
-
-    /// <summary>A golden MULTI merged with another kind of special clears two colours, so it needs two targets.</summary>
-    bool HasTwoTargets(GameFieldChipData? moved, GameFieldChipData? met)
-    {
-        if (moved is not { CanActivate: true } || met is not { CanActivate: true } || moved.type == met.type) return true;
-        if (moved.type != GameFieldChipData.TYPE.MULTI && met.type != GameFieldChipData.TYPE.MULTI) return true;
-
-        var found = 0;
-        for (int i = 0; i < controller.FieldArea; i++)
-            if (MultiDestroyer.CanSelectSpecChip(controller, i, includeProtectedChips: false) && ++found == 2)
-                return true;
-        return false;
     }
 }

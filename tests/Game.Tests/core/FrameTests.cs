@@ -31,6 +31,7 @@ public sealed class FrameTests : IDisposable
     public void A_finished_level_posts_nothing_more_and_the_world_continues()
     {
         var level = MainThreadDispatcher.Open();
+        level.ExecuteInUpdate(() => _calls.Add("due in the frame of the end"), 0.001f);
         level.ExecuteInUpdate(() => _calls.Add("begun"), 0.05f);
         MainThreadDispatcher.ExecuteInUpdate(() => _calls.Add("world"), 0.05f);
         Post(() => level.ExecuteInUpdate(level.Close), () => level.ExecuteInUpdate(() => _calls.Add("posted")));

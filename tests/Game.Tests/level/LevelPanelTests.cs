@@ -46,6 +46,18 @@ public sealed class LevelPanelTests
     }
 
     [Fact]
+    public void A_selected_booster_is_put_back_when_falling_pieces_win_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Rich.Replace("g 3", "g 1"));
+        level.Step(60);
+        level.Tap(Hammer);
+        PlayedLevel.Screen!.LogicController.AttackOnTap(0);
+        level.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.Match3WinSplashWindow));
+        Assert.Equal(BoosterPresenter.State.Default, Button(BoosterType.BOOSTER_1).CurrentState);
+        Assert.Empty(RunningGame.System.ViewManager.InputBlockers());
+    }
+
+    [Fact]
     public void Moves_count_down_one_by_one_and_those_bought_before_a_break_are_added()
     {
         using var level = new PlayedLevel();

@@ -2,6 +2,7 @@ using engine.input;
 using engine.tasks;
 using engine.text;
 using level.prelose;
+using match3.control;
 using match3.model;
 using model.config;
 using model.user;
@@ -121,6 +122,20 @@ public sealed class PreloseTests
         level.Tap(Window.QuitLevelWindow, "quitButton");
         level.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.World);
         Assert.Equal(left, Lives);
+    }
+
+    [Fact]
+    public void Leaving_is_too_late_once_falling_pieces_have_won_the_level()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        Views.Show(Window.QuitLevelWindow);
+        level.Step(60);
+        level.Tap("quitButton");
+        Views.GetSceneController<GameFieldComponentController>()!.LogicController.LogicCore.GameEndResult = LevelData.END_RESON.WIN;
+        level.Step(120);
+        Assert.False(Views.IsShowingAnyWindow);
+        Assert.True(level.IsPlaying);
+        Assert.Equal(5, Lives);
     }
 
     [Fact]

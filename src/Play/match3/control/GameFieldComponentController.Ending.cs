@@ -28,8 +28,11 @@ partial class GameFieldComponentController
     /// <summary>Whether no moves are left, and the player has not yet chosen between buying more and giving up.</summary>
     public bool IsOutOfMoves { get; private set; }
 
-    /// <summary>Whether the tutorial allows the player to leave.</summary>
-    public bool MayQuit() => !IsTutorialActive;
+    /// <summary>Whether the level is won, even if pieces are still moving.</summary>
+    public bool IsWon => _gameFieldLogicController.LogicCore.GameEndResult == LevelData.END_RESON.WIN || SystemController.User.LevelData is { winReward: not null };
+
+    /// <summary>Whether the player can give up. Not during a tutorial, or after a win.</summary>
+    public bool MayQuit() => !IsTutorialActive && !IsWon;
 
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {

@@ -77,6 +77,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
     {
         // Skipping magic time has already ended the level, but the board still comes to rest.
         if (game.Status == GameStatus.END) return;
+        game.EndPendingBooster();
         var views = SystemController.ViewManager;
         foreach (var window in WindowsOverBoard)
             if (views.IsShowing(window)) views.Hide(window);
