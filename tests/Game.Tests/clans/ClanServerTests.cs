@@ -254,6 +254,8 @@ public sealed class ClanServerTests : IAsyncLifetime
         // The next one waits. Its giver may have closed the game when it begins.
         Assert.Equal(HttpStatusCode.OK, await Bring("friend", 2, expected));
         for (int i = 1; i < 30; i++) Assert.Equal(HttpStatusCode.Conflict, await Bring(i % 2 == 0 ? "lead" : "friend", 2, expected + i));
+        await _server.DisposeAsync();
+        _server = new BackendServer(_folder, time: _clock, seed: 1);
         long ends = await GetEnd();
         Assert.Equal(_clock.Now.ToUnixTimeSeconds() + 3600, ends);
         _clock.Now += TimeSpan.FromSeconds(3601);
