@@ -45,7 +45,11 @@ public sealed class Match3ShakerPanelController : BaseUIController<Match3ShakerP
         sequence.Insert(0, _buttonCanvasGroup.TweenAlpha(1, 0.167f))
             .Insert(0.167, button.TweenScale(1.036f, 0.198f))
             .Insert(0.365, button.TweenScale(0.975f, 0.1f))
-            .InsertCall(0.367, () => _parameter?.OnShowEndCallback())
+            .InsertCall(0.367, () =>
+            {
+                // The level may have ended in the meantime.
+                if (!HideInProcess) _parameter?.OnShowEndCallback();
+            })
             .Insert(0.465, button.TweenScale(1, 0.198f));
     }
 
