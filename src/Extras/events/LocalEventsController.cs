@@ -13,7 +13,9 @@ namespace events;
 public sealed partial class LocalEventsController() : BaseEventsController(ResourceSource.Events)
 {
     readonly HashSet<LocalEventType> _unknownKinds = [];
-    bool _inUpdate;
+
+    /// <summary>Whether events are being started, and whether to look for others once more afterwards.</summary>
+    bool _inUpdate, _looksAgain;
 
     public OfferReminderController OfferReminderController { get; } = new();
     public CustomDebug.Logger LocalEventsLogger { get; } = CustomDebug.RegisterLogger("local_events_logger");
@@ -49,6 +51,9 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         EventAggregator.Invoke(new EventFinishEvent(model.Type.ToString()));
         ActiveEvents.Remove(model.Id);
         TellIconsChanged();
+        // The next run may have begun while the player was away.
+        long time = model.Conditions?.GetCurrentTime() ?? SystemModel.LocalTime;
+        if (!forever && model.RepeatDelayInHours > 0 && time >= record.GetCooldownTimestamp()) StartNextRun().Forget();
     }
 
     public override async Task<bool> ForceStart(string id)
@@ -100,17 +105,29 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         SendStartedEventStatistic();
     }
 
+    async Task StartNextRun()
+    {
+        // Let the old run release what both use.
+        await Wait.NextFrame();
+        if (!IsDisposed && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+    }
+
     /// <summary>Starts events one at a time, so that each knows which places on the HUD are taken.</summary>
     async Task StartEvents()
     {
+        _looksAgain = true;
         if (_inUpdate) return;
         _inUpdate = true;
         try
         {
-            CheckPacks();
-            foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
-            foreach (var model in SystemModel.EventsModel.Events.ToArray())
-                if (!IsDisposed && CanStart(model)) await Run(model, isNew: true);
+            while (_looksAgain && !IsDisposed)
+            {
+                _looksAgain = false;
+                CheckPacks();
+                foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
+                foreach (var model in SystemModel.EventsModel.Events.ToArray())
+                    if (!IsDisposed && CanStart(model)) await Run(model, isNew: true);
+            }
         }
         finally
         {
