@@ -21,9 +21,14 @@ public abstract class MessagePanelController : BaseUIController
     /// <summary>The type of the message for its readers.</summary>
     protected abstract string MessageType { get; }
 
-    protected override void PrepareLinks()
+    public override Task Show()
     {
         if (Unsent.Value.Remove(MessageType, out string? text)) _message.Text = text;
+        return base.Show();
+    }
+
+    protected override void PrepareLinks()
+    {
         SetInteractableButton();
         _message.Changed.Add(_ => SetInteractableButton());
         _sendButton.Clicked.Add(() => SendMessage().Forget());
