@@ -18,14 +18,19 @@ partial class TutorialController
     public void ShowGamefieldStep(GameFieldTutorialStepData step, Action? callback)
     {
         if (Open() is not { } view) return;
-        // Allow the player to touch the booster that they must choose.
-        SetInputActive(step.boosterId != BoosterType.NONE);
+        SetInputActive(false);
         if (callback != null) view.WaitForTap(callback);
         if (step.boosterId != BoosterType.NONE)
         {
             var button = FindButton(step.boosterId);
             PointAt(view, button, step);
-            if (button != null) view.ShowArrow(new PointerConfig { rotation = 180, offset = 84, targetGO = TutorialViewController.Follow(button) });
+            if (button == null)
+            {
+                SetInputActive(true);
+                return;
+            }
+            view.Unblock(button);
+            view.ShowArrow(new PointerConfig { rotation = 180, offset = 84, targetGO = TutorialViewController.Follow(button) });
         }
         else if (step.helper) PointAt(view, FindPanel(step.target), step);
         else ShowCells(view, step);

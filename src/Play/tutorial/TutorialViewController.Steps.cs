@@ -79,7 +79,7 @@ partial class TutorialViewController
             handler.EnableResetable(true);
             _changes.Add(() => handler.EnableResetable(false));
         }
-        if (highlight.interactable) _changes.Add(target.Add<CustomInputObject>().Destroy);
+        if (highlight.interactable) Unblock(target);
         if (highlight.checkTargetAlive) _activeTargets.Add(target);
         if (highlight.disableVisualHighlight) return;
         if (highlight.shape == HighlightShape.none) Lift(target);
@@ -91,6 +91,9 @@ partial class TutorialViewController
         }
         SetDark(true);
     }
+
+    /// <summary>Lets the player touch the element while everything else is blocked.</summary>
+    public void Unblock(Node target) => _changes.Add(target.Add<CustomInputObject>().Destroy);
 
     /// <param name="place">In world coordinates.</param>
     /// <param name="scale">Its size, compared to the usual one.</param>
