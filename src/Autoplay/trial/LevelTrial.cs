@@ -18,6 +18,9 @@ public sealed class LevelTrial
     /// <summary>Players who win with more moves left were never in danger of losing.</summary>
     const int NarrowMoves = 4;
 
+    /// <summary>Coins in a safe, which the screen pays.</summary>
+    const int CoinsOfSafe = 50;
+
     /// <summary>With fewer lost games than this, common cells are a coincidence.</summary>
     const int FewestLosses = 10;
 
@@ -43,7 +46,7 @@ public sealed class LevelTrial
     public double Reshuffled { get; private init; }
     public double ReshuffledEarly { get; private init; }
 
-    /// <summary>Average coins and cups from a bonus level.</summary>
+    /// <summary>Average coins, including those of opened safes, or cups from a bonus level.</summary>
     public double Collected { get; private init; }
 
     /// <summary>Number of matches and taps available at the start of a typical game.</summary>
@@ -151,7 +154,7 @@ public sealed class LevelTrial
 
         readonly IReadOnlyList<GoalData> _goals;
         readonly Dictionary<int, int> _goalMoves = [];
-        int _reached, _countedUntil;
+        int _reached, _countedUntil, _safes, _safesLeft;
 
         public Attempt(string level, Match3Levels config, int seed, int moves, float carelessness, IReadOnlyList<uint>? boosters)
         {
@@ -164,7 +167,7 @@ public sealed class LevelTrial
             var record = new AutoplayRecord(seed, false, bot.TimeController);
             bot.RunAutoplay(record, config);
             (IsWon, Moves, Errors) = (record.Status == LevelData.END_RESON.WIN, record.MovesSpent, record.Errors);
-            Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached);
+            Collected = _goals.Where(goal => goal.IsOpenEnded).Sum(goal => goal.Reached) + CoinsOfSafe * (_safes - _safesLeft);
             GoalMoves = [.. _goals.Select((_, goal) => _goalMoves.GetValueOrDefault(goal, Moves))];
             FirstGoal = GoalMoves.Where((_, goal) => _goals[goal].type != GOAL_TYPE.MAT).DefaultIfEmpty(Moves).Min();
             CountMove(Moves);
@@ -189,6 +192,8 @@ public sealed class LevelTrial
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
             if (Rests == 0) FirstChoices = moves.Count(IsChoice);
+            _safesLeft = Enumerable.Range(0, Empty.Length).Count(cell => core.Cells[cell] is { type: GameFieldCellData.TYPE.SAFE } safe && safe.baseIndex == cell);
+            if (Rests == 0) _safes = _safesLeft;
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
             for (int i = 0; i < _goals.Count; i++)
                 if (_goals[i].IsGoalReached) _goalMoves.TryAdd(i, core.MovesSpent);

@@ -36,7 +36,7 @@ public sealed class LevelVerdict
     /// <summary>Share of the moves that a careful player with the boosters of a streak keeps. Null before there are streaks.</summary>
     public double? LeftOnStreak { get; private set; }
 
-    /// <summary>Coins from a bonus level, not counting its safes.</summary>
+    /// <summary>Coins from a bonus level, including those of its safes.</summary>
     public double? Collected { get; private set; }
     public IReadOnlyList<string> Faults => _faults;
 
@@ -184,7 +184,7 @@ public sealed class LevelVerdict
     /// <summary>Everyone wins a bonus level, so only its coins count.</summary>
     void JudgeBonus(LevelTrial trial)
     {
-        const double fewestCups = 30, mostCups = 45, tolerance = 4;
+        const double fewestCups = 30, mostCups = 45, tolerance = 8;
         Wins = trial.WinsWithin(Moves);
         Collected = trial.Collected;
         JudgeBoard(trial);
@@ -193,7 +193,6 @@ public sealed class LevelVerdict
             Expect(Collected is >= fewestCups and <= mostCups, $"it gives {Collected:F0} cups, not {fewestCups} to {mostCups}");
             return;
         }
-        double wanted = Road.WantedCoins(Source.Number);
-        Expect(Math.Abs(trial.Collected - wanted) <= tolerance, $"it gives {Collected:F0} coins, not {wanted:F0}");
+        Expect(Math.Abs(trial.Collected - Road.WantedCoins) <= tolerance, $"it gives {Collected:F0} coins, not {Road.WantedCoins:F0}");
     }
 }

@@ -18,8 +18,6 @@ public static class Road
 
     const int LastNewcomerLevel = 15, LongestStreak = 3;
 
-    const int LastLevel = 200;
-
     const double FeastWins = 0.93, LessonWins = 0.92;
 
     /// <summary>By how much the share of wins is smaller at hard and very hard levels, and larger at the level after one of them.</summary>
@@ -109,6 +107,6 @@ public static class Road
     public static bool IsRestful(LevelSource level) =>
         level.IsLesson || (level.Number > FirstWins.Length && level.Number < ChapterOf(level.Number).Climb);
 
-    /// <summary>The coins of a bonus level: 40 at the start of the road, 60 at its end.</summary>
-    public static double WantedCoins(int level) => 40 + 20.0 * Math.Min(level, LastLevel) / LastLevel;
+    /// <summary>The coins of a bonus level. They buy the first five extra moves; an ordinary level pays about half of that.</summary>
+    public const double WantedCoins = 90;
 }
