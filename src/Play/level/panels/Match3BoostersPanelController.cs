@@ -44,7 +44,7 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
             button.Clicked += () =>
             {
                 if (!button.IsAvailable) ShowUnlockLevel(button, unlockLevel);
-                else if (Field is { } field && field.CanActivateBooster(type)) Choose(field, type, model);
+                else if (Field is { IsWon: false } field && field.CanActivateBooster(type)) Choose(field, type, model);
             };
         }
     }
