@@ -134,6 +134,8 @@ public sealed class LevelEnding(GameFieldLogicController game)
             onClose: () =>
             {
                 if (game.IsOver || game.Status != GameStatus.PLAY) return;
+                // The panels come back with the settings, in which the player could give up.
+                SystemController.ViewManager.Hide(UiPanel.Match3SettingsPanel, instant: true);
                 if (specials == 0)
                 {
                     EndWhenMovesHavePaid().Forget();
