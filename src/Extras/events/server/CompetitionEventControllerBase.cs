@@ -64,6 +64,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
+    protected override bool IsDone => base.IsDone || IsSettled;
+
     /// <summary>Whether levels that are won now count for the event.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 

@@ -102,13 +102,16 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
+    /// <summary>Whether the player has received all prizes that the event has for them.</summary>
+    protected virtual bool IsDone => Data.IsFakeEnd;
+
     /// <summary>Ends the event for the player, so that the next one can start.</summary>
     protected void CompleteEvent()
     {
         if (!IsCurrent) return;
-        string serverName = Data.ServerName;
+        var (serverName, isDone) = (Data.ServerName, IsDone);
         CompleteEvent(Proto.Id);
-        Events.CompleteEvent(Data, serverName);
+        Events.CompleteEvent(Data, serverName, isDone);
         Dispose();
         Events.UpdateEvents();
     }
