@@ -81,7 +81,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public virtual async Task GetLeaderboard()
     {
         long left = GetRemainingTime();
-        if (left < -LongestDelay) Data.ForgetScores();
+        // The server no longer accepts them. After a session of the event, it still does.
+        if (SystemModel.ServerTime - Data.EndTimestamp > LongestDelay) Data.ForgetScores();
         bool isTold = await SendScores();
         var board = await AskForBoard();
         if (board.IsSound()) Data.EventBoard = board;
