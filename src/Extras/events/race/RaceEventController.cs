@@ -79,6 +79,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         if (!_bubblesChosen) CheckNotifBubble();
     }
 
+    public override void CatchUp()
+    {
+        // After the end, the result is requested again.
+        _isResultRequested = false;
+        if (!CheckEventEnd()) GetLeaderboard().Forget();
+    }
+
     async Task ICountPoints.AddPoints(int points)
     {
         Data.receivedAnyScore = true;

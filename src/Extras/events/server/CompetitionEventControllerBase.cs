@@ -78,6 +78,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         SceneShown(Views.CurrentScene);
     }
 
+    public override void CatchUp() => CheckEvent().Forget();
+
     public virtual async Task GetLeaderboard()
     {
         long left = GetRemainingTime();

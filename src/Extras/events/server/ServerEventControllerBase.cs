@@ -1,4 +1,5 @@
 using core;
+using engine.tasks;
 using hud;
 using level.kinds;
 using model.config;
@@ -60,6 +61,8 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     /// <summary>Returns milliseconds; negative after the end.</summary>
     public virtual long GetRemainingTime() => Data.EndTimestamp - SystemModel.ServerTime;
+
+    public virtual void CatchUp() => SendScores().Forget();
 
     public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
 

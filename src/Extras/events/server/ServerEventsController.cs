@@ -130,7 +130,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     void FollowConnection(bool isOnline)
     {
-        if (isOnline && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+        if (!isOnline || !SystemController.ViewManager.CurrentSceneIsMeta) return;
+        foreach (var running in ActiveEvents.Values.OfType<IServerEventController>().ToArray()) running.CatchUp();
+        UpdateEvents();
     }
 
     async Task CheckEvents()
