@@ -1,3 +1,5 @@
+using backend.events;
+
 namespace backend;
 
 /// <summary>
@@ -11,11 +13,12 @@ static class StoredMoments
     public static void PutRight(Database database, long now)
     {
         if (now < Earliest) return;
+        // Other events have dates of their own. If this clock is behind, their sessions must not become older, or the opponents would have arrived.
         // A present that waits for the previous one of its kind begins at most after its own duration. Two presents of the same kind and player can get
         // the same end, which must be unique. REPLACE keeps one of them.
         database.Change(
             """
-            UPDATE sessions SET begun = @0 WHERE begun > @0;
+            UPDATE sessions SET begun = @0 WHERE begun > @0 AND event = @1;
             UPDATE clan_players SET seen = min(seen, @0), entered = min(entered, @0), asked = min(asked, @0) WHERE max(seen, entered, asked) > @0;
             UPDATE clan_leavers SET entered = min(entered, @0), gone = min(gone, @0) WHERE max(entered, gone) > @0;
             UPDATE OR REPLACE clan_improves SET ends = ends - created + @0, created = @0 WHERE created - (ends - created) > @0;
@@ -23,6 +26,6 @@ static class StoredMoments
             UPDATE clans SET changed = @0 WHERE changed > @0;
             UPDATE clan_time SET aged = @0 WHERE aged > @0;
             UPDATE support SET time = @0 WHERE time > @0 + 60;
-            """, now);
+            """, now, Calendar.LevelCapId);
     }
 }

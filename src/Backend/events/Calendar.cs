@@ -23,8 +23,11 @@ sealed class Calendar
     ];
 
     readonly LiveEvent _levelCap = new(
-        (string)Configuration.Read("levelCap.json")["EventId"]!, ServerEventType.None, 0, LiveEvent.Never,
+        LevelCapId, ServerEventType.None, 0, LiveEvent.Never,
         new Contest(49, TimeSpan.FromMinutes(100), 1, Session: TimeSpan.FromDays(3)));
+
+    /// <summary>Id of the event that is always active.</summary>
+    public static string LevelCapId { get; } = (string)Configuration.Read("levelCap.json")["EventId"]!;
 
     /// <param name="isInClan">Players without a clan get adverts instead of the clans' events.</param>
     public IEnumerable<EventRequest> GetLive(long now, bool isInClan)

@@ -18,7 +18,10 @@ sealed class ServerClock
     /// <summary>Milliseconds by which testers have moved the game's clocks.</summary>
     public long CheatOffset { get; private set; }
 
-    public void Set(long serverTime) => _offset = serverTime - Environment.TickCount64;
+    /// <summary>Whether the server has sent its time since the game was started.</summary>
+    public bool IsKnown { get; private set; }
+
+    public void Set(long serverTime) => (_offset, IsKnown) = (serverTime - Environment.TickCount64, true);
 
     /// <summary>Reads the testers' offset, which is set in minutes.</summary>
     public void UpdateCheatOffset()

@@ -98,10 +98,15 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         var answer = await AskTime();
         if (!_times.IsNews(question)) return TimeSyncController.TimeSync;
         if (answer is not { } time) return false;
+        SetClock(time);
+        return true;
+    }
+
+    void SetClock(long time)
+    {
         bool ranAhead = _clock.Now - _clock.CheatOffset > time + MostDrift;
         _clock.Set(time);
         if (ranAhead) ClockPutRight.Tell();
-        return true;
     }
 
     async Task WatchConnection()
@@ -133,6 +138,12 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         if (ServerAddresses.Current is not { } servers) return null;
         int question = _connections.Ask();
         var (isOnline, time) = CheckInternetDisable() ? default : await _timeChecker.Ask(servers);
+        if (time is { } known && !_clock.IsKnown)
+        {
+            // Features must not decide by the computer's clock which events are over as soon as they can reach the server.
+            SetClock(known);
+            GlobalUpdate();
+        }
         if (_connections.IsNews(question)) Follow(isOnline);
         return time;
     }

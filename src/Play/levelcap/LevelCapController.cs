@@ -50,6 +50,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         Views.SceneShown -= OnSceneShown;
         _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
         SystemController.ServerController.InternetStateChanged -= InternetChanged;
+        SystemController.ServerController.InternetReturn -= StartLater;
         ReleaseGuiResources();
     }
 
@@ -138,6 +139,12 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
                 Data.StartTimestamp = row.start_time * TimeUtility.MillisecondsInSecond;
                 Data.Duration = (row.end_time - row.start_time) * TimeUtility.MillisecondsInSecond;
             }
+            else
+            {
+                // The connection may return before anyone has noticed that it was lost.
+                SystemController.ServerController.InternetReturn -= StartLater;
+                SystemController.ServerController.InternetReturn += StartLater;
+            }
             Save();
         }
         SyncProgress().Forget();
@@ -164,7 +171,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
     /// <summary>Shows the player's place on their first visit, and again when the run is over.</summary>
     async Task ShowBoard()
     {
-        // The connection may have been lost after the prize, before the next run could begin.
+        // The server may not have answered after the prize, when the next run should have begun.
         if (CheckLevelCapEnd() && StartConditionsCompleted()) await TryStartLevelCap(restart: true);
         await GetLeaderboard();
         if (IsOnline && Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd() && (!Data.IsLeaderboardShown || !IsRunning()))
@@ -184,9 +191,13 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
 
     void InternetChanged(bool active)
     {
-        if (!active) return;
-        if (!CheckLevelCapEnd()) TellProgress().Forget();
-        else if (Views.CurrentScene == Scene.LevelCap) ShowBoard().Forget();
+        if (active && !CheckLevelCapEnd()) TellProgress().Forget();
+    }
+
+    /// <summary>Starts the next run for players who are on the high road without one.</summary>
+    void StartLater()
+    {
+        if (CheckLevelCapEnd() && Views.CurrentScene == Scene.LevelCap) ShowBoard().Forget();
     }
 
     /// <summary>Sends crowns that were won without a connection.</summary>

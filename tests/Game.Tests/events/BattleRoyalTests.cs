@@ -4,6 +4,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using model.user;
+using tests.server;
 
 namespace tests.events;
 
@@ -123,6 +124,14 @@ public sealed class BattleRoyalTests : ServerEventTests
         Assert.False(_battle.Data.alreadyShownFirstWindow);
         Assert.True(Served.Wait(_battle.StartSession()));
         Assert.Equal((money, 0), (Money, _battle.Data.CurrentStage));
+    }
+
+    [Fact]
+    public void A_battle_that_begins_on_another_computer_does_not_take_the_opponents_of_this_one()
+    {
+        Assert.NotNull(Served.Wait(ServedGame.Requests.EventsRequestController.StartEvent(_battle.Data.ServerName)));
+        Wait(_battle.GetLeaderboard());
+        Assert.Equal(100, _battle.Players.Count);
     }
 
     [Fact]

@@ -175,6 +175,43 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Fact]
+    public void A_race_continues_after_the_clock_was_behind()
+    {
+        Join<RaceEventController>();
+        Start();
+        Win();
+        Win();
+        GetBoard();
+        foreach (int days in new[] { -8, 8 })
+        {
+            Pass(TimeSpan.FromDays(days));
+            Wait(Game.ServerEventsController.HasAvailableEvents());
+        }
+        Served.Game.StepUntil(static () => Game.Find<RaceEventController>() is { Data.raceState: RaceState.Race } race && !race.OnPause());
+        Assert.Equal(2, GetBoard().Find(static racer => racer.God)!.Score);
+    }
+
+    [Fact]
+    public void A_race_that_was_won_offline_is_not_lost_with_the_end_of_the_event()
+    {
+        Join<RaceEventController>();
+        Start();
+        GetBoard();
+        ServedGame.Disconnect();
+        for (int i = 0; i < 8; i++) Win();
+        // After a restart, the board is unknown.
+        Race.Data.EventBoard = null;
+        Race.SkipToEnd();
+        Served.Game.Step(60);
+        Race.Settle();
+        Assert.Equal(RaceState.Race, Race.Data.raceState);
+        Served.Connect();
+        Wait(RunningGame.System.ServerController.CheckInternetAsync());
+        GetBoard();
+        Assert.Equal(RaceState.Reward, Race.Data.raceState);
+    }
+
+    [Fact]
     public void The_board_next_to_a_level_continues_from_its_last_visible_state()
     {
         Join<RaceEventController>();

@@ -80,6 +80,15 @@ public sealed class TournamentTests : ServerEventTests
     }
 
     [Fact]
+    public void A_cup_that_only_ended_because_the_clock_was_ahead_comes_back()
+    {
+        Pass(TimeSpan.FromDays(5));
+        Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
+        Pass(TimeSpan.FromDays(-5));
+        Served.AskUntil(Game.ServerEventsController.HasAvailableEvents, static () => Game.Find<TournamentEventController>() != null);
+    }
+
+    [Fact]
     public void After_a_restart_the_event_continues_once()
     {
         Game.ServerEventsController.Dispose();

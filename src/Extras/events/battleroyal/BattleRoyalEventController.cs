@@ -53,8 +53,9 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     public IReadOnlyList<LeaderboardPlayer> Survivors =>
         [.. Data.players.Where(static player => player.God || player.Score > 0).OrderByDescending(static player => player.God)];
 
-    /// <summary>Number of coins for each player who arrives.</summary>
-    public int Share => Proto.Rewards.Count == 0 ? 0 : Proto.Rewards[Math.Clamp(Survivors.Count - 1, 0, Proto.Rewards.Count - 1)];
+    /// <summary>Number of coins for each player who arrives. Without a connection, the last known number of players counts.</summary>
+    public int Share => Proto.Rewards.Count == 0 ? 0
+        : Proto.Rewards[Math.Clamp((Players.Count > 0 ? Survivors.Count : Data.PreviousPlayersCount) - 1, 0, Proto.Rewards.Count - 1)];
 
     protected override string StatisticName => "lava";
     protected override string StatisticGoal => "lava";
@@ -165,8 +166,15 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Fail;
 
     /// <summary>Returns the players for the current step, at which other players fall.</summary>
-    protected override Task<EventPlayerModel[]?> AskForBoard() =>
-        Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
+    protected override async Task<EventPlayerModel[]?> AskForBoard()
+    {
+        var board = await GetBoard();
+        // The server forgets the opponents of a battle when the player starts another one on a second computer.
+        if (board == null && IsRunning && IsOnline && await AskForSession()) board = await GetBoard();
+        return board;
+
+        Task<EventPlayerModel[]?> GetBoard() => Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
+    }
 
     /// <summary>Asks the server for new opponents.</summary>
     protected override async Task<bool> AskForSession()

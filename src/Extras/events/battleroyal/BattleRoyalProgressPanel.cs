@@ -76,6 +76,15 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
             .OnUpdate(() => ShowCounts((int)MathF.Round(stages), (int)MathF.Round(players)));
     }
 
+    /// <summary>Leads players who have already crossed the lava to the treasure.</summary>
+    public void ShowArrival()
+    {
+        _descText.Text = LocalizationManager.GetTranslation("lava_window_won");
+        _helpButton.Node.ActiveSelf = _playButton.Node.ActiveSelf = false;
+        DisableButtons();
+        CompleteAnimation();
+    }
+
     /// <summary>Disables closing, because the player must collect the treasure.</summary>
     public void DisableButtons() => _closeButton.Interactable = false;
 
@@ -101,7 +110,7 @@ public sealed class BattleRoyalProgressPanel : BaseUIController, ITutorialWindow
         _currentPlayersCount = data.PreviousPlayersCount == 0 ? battle.Players.Count : data.PreviousPlayersCount;
         _currentStageCount = data.PreviousStage;
         ShowCounts(_currentStageCount, _currentPlayersCount);
-        data.PreviousPlayersCount = battle.Survivors.Count;
+        if (battle.Players.Count > 0) data.PreviousPlayersCount = battle.Survivors.Count;
         _descText.Text = LocalizationManager.GetTranslation("lava_window_text");
         data.ButtonShown = true;
     }

@@ -85,7 +85,14 @@ public sealed class BattleRoyalSceneController : BaseViewerController, ITutorial
         }
         bool hasPassed = battle.Data.CurrentStage > battle.Data.PreviousStage;
         Views.Show(Window.BattleRoyalProgress, forceOpen: true);
-        if (!hasPassed) return;
+        if (!hasPassed)
+        {
+            if (!battle.HasWon) return;
+            // The player has seen the last jump, but left the game before they took the treasure.
+            _stataState = "win";
+            Views.Get<BattleRoyalProgressPanel>(Window.BattleRoyalProgress)?.ShowArrival();
+            return;
+        }
         var jump = _sceneContent.ProgressAnimation();
         if (Views.Get<BattleRoyalProgressPanel>(Window.BattleRoyalProgress) is not { } panel) return;
         panel.ProgressState();

@@ -9,14 +9,24 @@ namespace events.race;
 /// <summary>The end of each race, and of the event.</summary>
 public sealed partial class RaceEventController
 {
+    /// <summary>Milliseconds after the end within which the final positions can arrive.</summary>
+    const long LongestWait = 7 * TimeUtility.MillisecondsInDay;
+
     /// <summary>Whether the result of the last race was requested since the last change of scene.</summary>
     bool _isResultRequested;
+
+    /// <summary>Whether the positions at the end of the event are known. Until then, the player may still have won a prize.</summary>
+    bool _isFinal;
+
+    /// <summary>Whether an undecided race can end without a prize.</summary>
+    bool IsUndecidedForGood => _isFinal || GetRemainingTime() < -LongestWait;
 
     /// <summary>Ends the race after the player has taken their prize, or has seen that there is none.</summary>
     public void Settle()
     {
         if (Data.raceState is RaceState.Race or RaceState.TimesUp && CheckEventEnd())
         {
+            if (Data.raceState == RaceState.Race && !IsUndecidedForGood) return;
             ChangeState(RaceState.TimesUp);
             ShowNextWindow();
             return;
@@ -75,7 +85,7 @@ public sealed partial class RaceEventController
         // The same window may already be waiting as news, which are limited.
         ForgetWindows();
         if (Data.raceState is RaceState.Reward or RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
-        else if (Data.raceState == RaceState.Race && IsOnline)
+        else if (Data.raceState == RaceState.Race && IsUndecidedForGood)
         {
             EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
             CompleteEvent();

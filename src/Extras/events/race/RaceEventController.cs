@@ -69,6 +69,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         {
             await SendScores();
             var board = await Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId);
+            _isFinal = CheckEventEnd() && board.IsSound();
             if (board.IsSound()) Data.EventBoard = board;
             else if (board != null) Events.ServerEventsLogger.LogWarn("The server returned an unusable board for the race");
         }
@@ -76,6 +77,13 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         CalcPositions();
         CheckState();
         if (!_bubblesChosen) CheckNotifBubble();
+    }
+
+    public override void CatchUp()
+    {
+        // After the end, the result is requested again.
+        _isResultRequested = false;
+        if (!CheckEventEnd()) GetLeaderboard().Forget();
     }
 
     async Task ICountPoints.AddPoints(int points)

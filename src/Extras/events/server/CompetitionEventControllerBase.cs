@@ -64,6 +64,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
 
     public virtual RewardModel? FinalReward => Prize?.rewardModel;
 
+    protected override bool IsDone => base.IsDone || IsSettled;
+
     /// <summary>Whether levels that are won now count for the event.</summary>
     protected virtual bool IsCounting => !OnPause() && !Data.IsFakeEnd && !CheckEventEnd();
 
@@ -76,10 +78,13 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         SceneShown(Views.CurrentScene);
     }
 
+    public override void CatchUp() => CheckEvent().Forget();
+
     public virtual async Task GetLeaderboard()
     {
         long left = GetRemainingTime();
-        if (left < -LongestDelay) Data.ForgetScores();
+        // The server no longer accepts them. After a session of the event, it still does.
+        if (SystemModel.ServerTime - Data.EndTimestamp > LongestDelay) Data.ForgetScores();
         bool isTold = await SendScores();
         var board = await AskForBoard();
         if (board.IsSound()) Data.EventBoard = board;

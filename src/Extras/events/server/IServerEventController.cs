@@ -11,4 +11,7 @@ public interface IServerEventController
 
     /// <inheritdoc cref="BaseEventController.HasGone"/>
     bool HasGone { get; }
+
+    /// <summary>Sends waiting points and asks for results, because the connection has returned while the player is in a world.</summary>
+    void CatchUp();
 }

@@ -1,4 +1,5 @@
 using core;
+using engine.tasks;
 using hud;
 using level.kinds;
 using model.config;
@@ -61,6 +62,8 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     /// <summary>Returns milliseconds; negative after the end.</summary>
     public virtual long GetRemainingTime() => Data.EndTimestamp - SystemModel.ServerTime;
 
+    public virtual void CatchUp() => SendScores().Forget();
+
     public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
 
     public virtual string MainEventTimesLeftText() => TimeLeft.Of(GetRemainingTime()).ToString();
@@ -102,13 +105,16 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 
+    /// <summary>Whether the player has received all prizes that the event has for them.</summary>
+    protected virtual bool IsDone => Data.IsFakeEnd;
+
     /// <summary>Ends the event for the player, so that the next one can start.</summary>
     protected void CompleteEvent()
     {
         if (!IsCurrent) return;
-        string serverName = Data.ServerName;
+        var (serverName, isDone) = (Data.ServerName, IsDone);
         CompleteEvent(Proto.Id);
-        Events.CompleteEvent(Data, serverName);
+        Events.CompleteEvent(Data, serverName, isDone);
         Dispose();
         Events.UpdateEvents();
     }

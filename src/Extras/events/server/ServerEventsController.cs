@@ -51,7 +51,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     public Task HasAvailableEvents() => _checking is { IsCompleted: false } ? _checking : _checking = CheckEvents();
 
     /// <summary>Deletes the record together with the event, and prevents an automatic restart.</summary>
-    public void CompleteEvent(IServerActiveEvent record, string serverName)
+    /// <param name="isDone">Whether the player has received all prizes that the event has for them.</param>
+    public void CompleteEvent(IServerActiveEvent record, string serverName, bool isDone)
     {
         if (record.Proto is not { } model) return;
         ServerEventsLogger.LogInfo($"complete event: {model.Id}");
@@ -59,7 +60,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ActiveEvents.Remove(model.Id);
         SystemController.SegmentationController.RemoveServerModel(model.Type);
         User.ServerEvents.Active.Remove(record);
-        User.ServerEvents.Completed.Add(serverName);
+        // If only the clock was ahead, the event is not over yet, and must come back when the clock is right.
+        bool hasRunOut = Math.Max(record.EndTimestamp, model.EndTime) < SystemModel.ServerTime;
+        if (isDone || !hasRunOut) User.ServerEvents.Completed.Add(serverName);
         if (User.ServerEvents.Completed.Count > RememberedEvents) User.ServerEvents.Completed.RemoveAt(0);
         SystemController.UserController.SaveUserData().Forget();
         TellIconsChanged();
@@ -84,7 +87,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     public override void DropAll()
     {
         base.DropAll();
-        (User.ServerEvents.Active, User.ServerEvents.Completed) = ([], []);
+        (User.ServerEvents.Active, User.ServerEvents.Completed, User.ServerEvents.Future) = ([], [], []);
     }
 
     public override void Dispose()
@@ -112,6 +115,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         await _beginning;
         Drop(model.Id);
         User.ServerEvents.Completed.Clear();
+        User.ServerEvents.Future.Clear();
         var live = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         if (Array.Find(live ?? [], found => found.event_type == model.Type.GetServerType()) is { } found && await Join(model, found))
             await Run(model, isNew: true);
@@ -126,7 +130,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     void FollowConnection(bool isOnline)
     {
-        if (isOnline && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+        if (!isOnline || !SystemController.ViewManager.CurrentSceneIsMeta) return;
+        foreach (var running in ActiveEvents.Values.OfType<IServerEventController>().ToArray()) running.CatchUp();
+        UpdateEvents();
     }
 
     async Task CheckEvents()
@@ -139,8 +145,12 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         foreach (var record in User.ServerEvents.Active)
             if (Array.Find(live, found => found.id == record.ServerName) is { } joined) SetDates(record.Proto!, joined);
         foreach (var record in User.ServerEvents.Active.FindAll(record => IsTooLate(record.EndTimestamp, live)))
-            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is [])
-                Drop(record.Proto!.Id);
+        {
+            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is not []) continue;
+            Drop(record.Proto!.Id);
+            User.ServerEvents.Future.Add(record);
+        }
+        if (live.Length > 0) User.ServerEvents.Future.RemoveAll(static record => record.EndTimestamp < SystemModel.ServerTime);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
             if (IsDisposed || !CanJoin(model)) continue;
@@ -173,10 +183,20 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         if (string.IsNullOrEmpty(session?.session_id)) return false;
         (model.ServerName, model.SessionId, model.GroupId) = (live.id!, session.session_id, session.group_id ?? "");
         SetDates(model, live);
+        Resume(live.id!, session.session_id);
         (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
         model.SessionDuration = session.session_duration / 1000;
         await SystemController.SegmentationController.TryToLoadServerModel(model.Type, model, model.ServerName);
         return true;
+    }
+
+    /// <summary>Continues an event that the server did not know for a while, because the clock was behind.</summary>
+    static void Resume(string serverName, string session)
+    {
+        if (User.ServerEvents.Future.Find(record => record.ServerName == serverName) is not { } kept) return;
+        kept.SessionId = session;
+        User.ServerEvents.Future.Remove(kept);
+        User.ServerEvents.Active.Add(kept);
     }
 
     static void SetDates(ServerEventModelBase model, EventRequest live) =>

@@ -105,6 +105,12 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     protected override bool NeedShowFirstWindow() => Data.State == SessionState.Waiting && base.NeedShowFirstWindow();
 
+    protected override void SceneShown(Scene scene)
+    {
+        LimitTimes();
+        base.SceneShown(scene);
+    }
+
     /// <summary>Every session starts at 0, with its own reward.</summary>
     protected override void OnFirstScore() { }
 
@@ -142,6 +148,15 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
 
     /// <summary>Called in every frame from the end of the session until it is settled.</summary>
     protected abstract void OnSessionTimeUp();
+
+    /// <summary>Shortens a session or a rest that began while the clock was ahead.</summary>
+    void LimitTimes()
+    {
+        long now = SystemModel.ServerTime, session = Data.SessionDuration * TimeUtility.MillisecondsInSecond;
+        Data.CountdownEndTime = Math.Min(Data.CountdownEndTime, now + Proto.CountdownTime);
+        // A difference of some hours can also mean that the clock is behind now. The session would then be over as soon as it is right again.
+        if (Data.SessionEndTime > now + session + TimeUtility.MillisecondsInDay) Data.SessionEndTime = now + session;
+    }
 
     int GetStateCode() => Data.State switch
     {

@@ -15,7 +15,7 @@ public interface IServerActive
     string ServerName { get; }
 
     /// <summary>The player's session on the server; empty without one.</summary>
-    string SessionId { get; }
+    string SessionId { get; set; }
 
     /// <summary>Resets everything for a new session.</summary>
     void Reset();

@@ -9,10 +9,18 @@ public sealed class ServerEvents : BaseModel
     [JsonConverter(typeof(ServerEventsDataConverter))]
     public List<IServerActiveEvent> Active = [];
 
+    /// <summary>Joined events that have not begun according to the server, because a clock was or is wrong. They continue when it lists them.</summary>
+    [JsonConverter(typeof(ServerEventsDataConverter))]
+    public List<IServerActiveEvent> Future = [];
+
     public List<string> Completed = [];
     public List<CompletedEventData> CompletedData = [];
 
-    public void Update() => ServerActives.Update(Active);
+    public void Update()
+    {
+        ServerActives.Update(Active);
+        ServerActives.Update(Future);
+    }
 }
 
 /// <summary>Reads each record as the type of its kind.</summary>
