@@ -1,9 +1,11 @@
+using core;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui;
+using level;
 using model.config;
 using model.tutorial;
 using scenario;
@@ -23,6 +25,9 @@ partial class TutorialViewController
     /// <summary>Number of taps without effect after which the player is considered stuck.</summary>
     const int Patience = 5;
 
+    /// <summary>Seconds after which a step ends if the player cannot touch any of its elements. Windows have opened by then.</summary>
+    const float LossTime = 1;
+
     /// <summary>Height of the text that asks for a tap. In the world it is higher, because of the buttons at the bottom.</summary>
     const float BelowWindows = 70, AboveButtons = 270;
 
@@ -38,6 +43,9 @@ partial class TutorialViewController
 
     readonly List<Action> _changes = [];
     readonly List<Node> _activeTargets = [];
+
+    /// <summary>The elements that the player can touch.</summary>
+    readonly List<Node> _touchable = [];
     readonly List<(SoftHole Hole, Node Target, GuiHighlight Highlight)> _guiHoles = [];
 
     /// <summary>Holes over places in the scene.</summary>
@@ -47,6 +55,7 @@ partial class TutorialViewController
     Tween? _darkening;
     float _darkest;
     int? _tapsInVain;
+    float _lostFor;
 
     /// <summary>Raised when the explained element has disappeared, or the player is stuck.</summary>
     public event Action? ImmediateStopTutorial;
@@ -79,7 +88,11 @@ partial class TutorialViewController
             handler.EnableResetable(true);
             _changes.Add(() => handler.EnableResetable(false));
         }
-        if (highlight.interactable) Unblock(target);
+        if (highlight.interactable)
+        {
+            Unblock(target);
+            _touchable.Add(target);
+        }
         if (highlight.checkTargetAlive) _activeTargets.Add(target);
         if (highlight.disableVisualHighlight) return;
         if (highlight.shape == HighlightShape.none) Lift(target);
@@ -185,7 +198,8 @@ partial class TutorialViewController
     {
         bool isReleased = InputManager.GetMouseButtonUp(0) || InputManager.GetMouseButtonUp(1);
         if (isReleased && _tapsInVain != null && Engine.Current.Pointer.Hovered?.GetAbove<CustomInputObject>() == null) _tapsInVain++;
-        if (_tapsInVain >= Patience || _activeTargets.Exists(static target => !target.Exists || !target.Active))
+        _lostFor = IsSubjectLost() ? _lostFor + Engine.Current.Clock.Delta : 0;
+        if (_tapsInVain >= Patience || _lostFor > LossTime || _activeTargets.Exists(static target => !target.Exists || !target.Active))
         {
             Log.Info("Immediate stop tutorial");
             GiveBack();
@@ -207,11 +221,20 @@ partial class TutorialViewController
         foreach (var undo in _changes) undo();
         _changes.Clear();
         _activeTargets.Clear();
+        _touchable.Clear();
         _handConfig.Clear();
         _arrowConfig.Clear();
         SoftStepCallback = null;
         _tapsInVain = null;
     }
+
+    /// <summary>
+    /// Whether everything that the player could touch has disappeared, for example because an event has ended. The elements also disappear while the
+    /// player's tap leads to a window or another scene.
+    /// </summary>
+    bool IsSubjectLost() => _tapsInVain != null && SoftStepCallback == null
+        && _touchable.Count > 0 && _touchable.TrueForAll(static target => !target.Exists || !target.Active)
+        && !SystemController.ViewManager.IsShowingAnyWindow && !SystemController.LoaderController.IsShowed && !Features.Get<StartLevelController>().levelLoading;
 
     void Point(StepHighlight highlight, Func<Vector3?> place)
     {

@@ -291,6 +291,20 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void A_tutorial_ends_when_nothing_is_left_that_the_player_could_touch()
+    {
+        using var game = new TaughtGame(
+            $$"""{ "id": "endless", {{BySettings}}, "steps": [{ "completeCondition": { "type": "openWindow", "target": "Bank" }, {{Button.Replace("\"hand\"", "\"checkTargetAlive\": false, \"hand\"")}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        Views.Hide(Window.Settings);
+        game.Wait(0.5f);
+        Assert.NotNull(TaughtGame.Tutorials.CurrentTutorial);
+        game.Wait(1.5f);
+        game.AssertFree();
+    }
+
+    [Fact]
     public void A_tutorial_that_ended_early_returns_only_once()
     {
         using var game = new TaughtGame($$"""{ "id": "unwanted", {{BySettings}}, "steps": [{ "completeCondition": { "type": "timeOut", "target": "100" } }] }""");
