@@ -103,6 +103,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     {
         await StartEvents();
         SendStartedEventStatistic();
+        // The server's answer may come late.
+        if (!SystemModel.IsTimeSynchronized) StartWhenTimeIsKnown().Forget();
     }
 
     async Task StartNextRun()
