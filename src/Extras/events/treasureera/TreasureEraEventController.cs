@@ -73,8 +73,9 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     }
 
     /// <summary>Gives the reward for a completed field, and continues with the next one. The last one ends the event.</summary>
+    /// <param name="continues">Whether the next field opens after the reward.</param>
     /// <returns>False if something is still hidden.</returns>
-    public bool TryFinishStage()
+    public bool TryFinishStage(bool continues = true)
     {
         if (!IsFieldCollected() || !IsCurrent) return false;
         int stage = Data.CurrentStage;
@@ -89,7 +90,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         };
         bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
         Features.Get<RewardController>().ApplyReward(window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
-            withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: isLast ? Window.Empty : Proto.MainWindow);
+            withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: isLast || !continues ? Window.Empty : Proto.MainWindow);
         if (isLast) Complete();
         return true;
     }
@@ -154,7 +155,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
 
     protected override void EndForNextRun()
     {
-        TryFinishStage();
+        TryFinishStage(continues: false);
         Complete();
     }
 
