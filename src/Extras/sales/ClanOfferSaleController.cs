@@ -27,8 +27,13 @@ public sealed class ClanOfferSaleController(ProductSaleModel proto) : TwoProduct
         base.Dispose();
     }
 
-    void OnLeftFromClan()
+    void OnLeftFromClan() => EndAfterPayment().Forget();
+
+    /// <summary>The player may be put out of the clan while they pay.</summary>
+    async Task EndAfterPayment()
     {
+        if (IsPaying) await Wait.While(static () => IsPaying);
+        if (HasGone) return;
         SystemController.ViewManager.AsyncHide(Proto.MainWindow).Forget();
         End();
     }

@@ -55,7 +55,7 @@ public abstract class ProductSaleControllerBase(ProductSaleModel proto)
     bool IsSoldOut => !AlwaysShowWindowAfterBuy && Proto.CompleteAfterAllGoodsIsPurchased && Data.IsGoodsPurchased.Count > 0 && AllIsPurchased;
 
     /// <summary>Whether a payment is in progress, after which the goods must still be delivered.</summary>
-    static bool IsPaying => SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel);
+    protected static bool IsPaying => SystemController.ViewManager.IsShowing(UiPanel.PurchasingPanel);
 
     static BattlePassController Season => Features.Get<BattlePassController>();
 
