@@ -77,6 +77,12 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
 
     protected virtual void OnClose() => Close();
 
+    /// <summary>Leads the player back if the season ends before they have decided. A payment in progress is completed.</summary>
+    protected override void OnUpdate()
+    {
+        if (!LocalLock && !HideInProcess && !Pass.HasBoughtPass() && !Pass.IsOnSale()) OnClose();
+    }
+
     async Task Buy(BankGoods goods)
     {
         if (HideInProcess || LocalLock) return;

@@ -26,6 +26,11 @@ partial class BattlePassController
     /// <summary>Whether other windows can offer the premium track.</summary>
     public bool CanShowIntegratedPanel() => IsActive() && !HasBoughtPass() && Data.alreadyShownFirstWindow && !CheckTimesUp();
 
+    /// <summary>
+    /// Whether the player can buy the premium track. After the season, only players who have reached enough steps for the last offer still can.
+    /// </summary>
+    public bool IsOnSale() => !HasBoughtPass() && (!CheckTimesUp() || Data.passedStep >= Model!.lastChanceStage);
+
     /// <summary>Returns the number of moves that the player gets with the premium track when they buy it instead of moves.</summary>
     public static int GetQuitLevelMoves() => Features.Get<PreloseController>().GetPrice()?.RewardModel?.GetRewardByType(RewardType.moves)?.Value ?? MovesWithoutOffer;
 

@@ -71,14 +71,13 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
     protected override void PrepareLinks()
     {
         _timerText.CountDown(
-            static () => Pass.GetRemainingTime(), static () => Pass.HasBoughtPass() ? ScriptLocalization.EventTimerEnd : ScriptLocalization.bp_timer_end);
+            static () => Pass.GetRemainingTime(), static () => Pass.IsOnSale() ? ScriptLocalization.bp_timer_end : ScriptLocalization.EventTimerEnd);
         _closeButton.Clicked.Add(OnClose);
         _infoButton.Clicked.Add(OnInfo);
         _activateButton.Clicked.Add(() => ShowOffer("buy"));
         _claimTooltipLeft.Clicked.Add(() => ScrollToClaim(toFirst: true));
         _claimTooltipRight.Clicked.Add(() => ScrollToClaim(toFirst: false));
         _progressPanel.Changed.Add(_ => Scroll());
-        _activateButton.Node.ActiveSelf = !Pass.HasBoughtPass();
         _activatedText.ActiveSelf = Pass.HasBoughtPass();
         InitProgress();
         Pass.SetRewardsSeen();
@@ -90,6 +89,8 @@ public partial class BattlePassProgressWindowController : BaseUIController, ITut
 
     protected override void OnUpdate()
     {
+        // The season may end while the window is open.
+        _activateButton.Node.ActiveSelf = _moneyBox.IsOnSale = Pass.IsOnSale();
         if (CanSkipAnimation && _moveAnim is { IsActive: true } && InputManager.GetMouseButton(0)) SkipAnimation();
     }
 

@@ -16,13 +16,16 @@ public sealed class BattlePassProgressWindowMoneybox : BaseViewCoreController
     [Bound] Node _counter, _activeState, _inactiveState;
     [Bound] TextBubblePresenter _bubblePresenter;
 
+    /// <summary>Whether the button that offers the premium track is shown.</summary>
+    public bool IsOnSale { set => _inactiveState.ActiveSelf = value; }
+
     /// <param name="onButtonClick">Opens the offer of the premium track.</param>
     public void Init(BattlePassController pass, Action onButtonClick)
     {
         _counter.ActiveSelf = pass.Track.IsMax();
         _counterText.Text = $"{pass.Data.moneyboxCount}/{pass.Model!.moneyboxLimit}";
         _activeState.ActiveSelf = pass.HasBoughtPass();
-        _inactiveState.ActiveSelf = !pass.HasBoughtPass();
+        IsOnSale = pass.IsOnSale();
         _button.Clicked.Add(onButtonClick);
         _inactiveDescription.Text = ScriptLocalization.bp_reskin_safe_description;
         _activeDescription.Text = SetOff(ScriptLocalization.bp_reskin_safe_explanation);

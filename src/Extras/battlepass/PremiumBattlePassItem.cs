@@ -60,7 +60,7 @@ public sealed class PremiumBattlePassItem : BattlePassItem
     /// <summary>Opens the offer if the reward is locked. The first step represents the whole track.</summary>
     protected override void OnRewardsTap()
     {
-        if (Index > 0 || Pass.HasBoughtPass())
+        if (Index > 0 || !Pass.IsOnSale())
         {
             base.OnRewardsTap();
             return;
