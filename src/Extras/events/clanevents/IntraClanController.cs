@@ -157,9 +157,10 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
         int GetGoal(int stage) => stage < Stages.Count ? Stages[stage].min : 0;
     }
 
-    /// <summary>Notifies the player of every stage that the clan has reached.</summary>
+    /// <summary>Notifies the player of every stage that the clan has reached, as soon as they have helped.</summary>
     protected override void CheckNotify()
     {
+        if (!Data.receivedAnyScore) return;
         int reached = GetStage(ClanScore) + 1;
         if (reached <= Data.rewardNotify) return;
         Data.rewardNotify = reached;

@@ -115,8 +115,9 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         LastOpenChest = level;
         Give(reward, level.ToString(CultureInfo.InvariantCulture), isTop: level == Top,
             ContainsReachedAndUnreceivedRewards() ? Proto.MainWindow : Window.Empty);
-        if (!AllRewardsReceived()) return;
-        Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
+        if (AllRewardsReceived()) Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
+        // After the event, the player can reach no more floors.
+        else if (!CheckTimesUp() || ContainsReachedAndUnreceivedRewards()) return;
         Complete();
     }
 
