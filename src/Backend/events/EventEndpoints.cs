@@ -54,7 +54,9 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
             return Answer.Data(request, null, status: 1);
         if (live.IsForClans && !_clans.IsMember(user, request.clan_id)) return Answer.Data(request, null, status: 1);
         string id = Guid.NewGuid().ToString();
-        if (live.Type == ServerEventType.BattleRoyal) database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1", live.Id, user);
+        // The id stays the same, because the player may still be in the battle on another computer.
+        if (live.Type == ServerEventType.BattleRoyal)
+            database.Change("UPDATE sessions SET begun = @2, score = 0, achieved = 0, rewarded = 0 WHERE event = @0 AND user = @1", live.Id, user, now);
         if (live.End == LiveEvent.Never)
             database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1 AND (rewarded = 1 OR begun <= @2)",
                 live.Id, user, now - (long)live.Contest.Session.TotalSeconds);

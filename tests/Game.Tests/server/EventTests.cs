@@ -75,6 +75,10 @@ public sealed class EventTests : IDisposable
         Assert.Equal(99, left[0]);
         Assert.Equal(left.OrderDescending(), left);
         Assert.InRange(left[^1], 1, 30);
+        // Another battle on a second computer does not stop the one on the first.
+        _served.Now += TimeSpan.FromMinutes(1);
+        Assert.NotNull(_served.Wait(Events.StartEvent(battle.id!)));
+        Assert.NotNull(_served.Wait(Events.GetEventLeaderboard(battle.id!, row.session_id!, 1)));
     }
 
     /// <summary>Advances to the day on which an event of this type begins. Its last day would be too short for a test.</summary>
