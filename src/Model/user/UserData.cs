@@ -109,6 +109,11 @@ public sealed partial class UserData
     /// <summary>Moves bought for the next level.</summary>
     public int restoredMovesCount;
 
+    /// <summary>
+    /// Coins for a level of the main series whose win is being celebrated; null for none. If the game is killed meanwhile, the next start counts the win.
+    /// </summary>
+    public int? celebratedCoins;
+
     /// <summary>Null for a player without a clan.</summary>
     public ClansData? clansData;
 

@@ -122,6 +122,25 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void Killing_the_game_while_a_win_is_celebrated_does_not_lose_the_win()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => GetSaved()?.celebratedCoins != null);
+        var killed = GetSaved()!;
+        Assert.Equal((0, 0), (killed.MaxCompletedMatch3Level, killed.additionalLives.GetLifeData(LifeDataType.Default).OpenedLevelTime));
+        level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
+        Assert.Null(User.celebratedCoins);
+
+        var restart = RunningGame.System.Restart(killed);
+        level.StepUntil(() => restart.IsCompleted);
+        Assert.Equal((1, 1, null), (User.MaxCompletedMatch3Level, User.stars.GetValue(), User.celebratedCoins));
+        Assert.True(Money >= 310);
+
+        static UserData? GetSaved() => RunningGame.System.UserController.GetLastSavedState() is { } saved ? RecordJson.Read<UserData>(saved) : null;
+    }
+
+    [Fact]
     public void Skipping_the_celebration_shows_the_panels_again()
     {
         using var level = new PlayedLevel();

@@ -36,6 +36,9 @@ partial class GameFieldComponentController
 
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {
+        if (LevelKind.Current.PaysStar) SystemController.User.celebratedCoins = CountCoins(Level);
+        LifeController.SetLevelOpened(false);
+        SystemController.UserController.SaveUserData(sendServer: false).Forget();
         _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;
         SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(
@@ -151,12 +154,9 @@ partial class GameFieldComponentController
     {
         var kind = LevelKind.Current;
         var progress = SystemController.User.gameData!;
-        int difficulty = Features.Get<StartLevelController>().GetLevelDifficult();
-        int coins = level.isBonus
-            ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
-            : SystemController.SystemModel.Balance.GetLevelReward(difficulty) + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
-        SystemController.User.PreviousLevelDifficult = difficulty;
-        level.winReward = RewardModel.OfCoins(coins);
+        SystemController.User.celebratedCoins = null;
+        SystemController.User.PreviousLevelDifficult = Features.Get<StartLevelController>().GetLevelDifficult();
+        level.winReward = RewardModel.OfCoins(CountCoins(level));
         if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
         foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
         level.winReward.rewards = level.winReward.rewards.Collapse();
@@ -169,6 +169,12 @@ partial class GameFieldComponentController
         LifeController.SetLevelOpened(false);
         progress.LevelAttempts = 0;
     }
+
+    /// <summary>Returns the coins that the level has paid so far.</summary>
+    int CountCoins(LevelData level) => level.isBonus
+        ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
+        : SystemController.SystemModel.Balance.GetLevelReward(Features.Get<StartLevelController>().GetLevelDifficult())
+            + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
 
     /// <summary>Adds the rewards of a feature. If it fails, the player only misses these.</summary>
     static void AddRewards(IPayForWin feature, LevelData level)
