@@ -65,7 +65,8 @@ public sealed class StateConflictController : BaseController
         var result = await SendState(state, force: false, start: false, waiting: true);
         if (result.SaveStateResult is SaveStateEnum.Done or SaveStateEnum.Error) return true;
         if (_needConflict) Conflicted.Tell(true);
-        else Settle();
+        // The player is waiting, perhaps in the window of a lost level.
+        else NeedRestart(_states, force: false).Forget();
         return false;
     }
 

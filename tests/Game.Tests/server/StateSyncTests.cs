@@ -163,6 +163,17 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void Trying_a_lost_level_again_continues_with_the_progress_from_another_computer()
+    {
+        using var served = new ServedGame(level: 0);
+        LinkAccount(served);
+        PlayElsewhere(served);
+        served.Game.Step(60 * 6);
+        Assert.False(served.Wait(RunningGame.System.StateConflictController.CanContinue(RecordJson.Write(User))));
+        served.Game.StepUntil(static () => User.stars.GetValue() == 9);
+    }
+
+    [Fact]
     public void Players_with_progress_on_two_computers_lose_nothing_and_are_asked()
     {
         using var served = new ServedGame();

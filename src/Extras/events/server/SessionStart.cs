@@ -1,10 +1,11 @@
+using core;
 using model.config;
 using views;
 
 namespace events.server;
 
 /// <summary>A button that starts a session of a competition. Further taps do nothing until the server has answered.</summary>
-sealed class SessionStart
+sealed class SessionStart : BaseController
 {
     bool _isWaiting;
 
@@ -16,9 +17,11 @@ sealed class SessionStart
     {
         if (_isWaiting) return;
         _isWaiting = true;
-        bool hasBegun = await start();
+        // The player may be in a session on another computer, which would restart at 0 points.
+        bool canContinue = await SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState());
+        bool hasBegun = canContinue && await start();
         _isWaiting = false;
-        if (findWindow() is not { } window) return;
+        if (!canContinue || findWindow() is not { } window) return;
         if (hasBegun) show(window);
         else ConnectionCheck.ShowNoInternet(window, window);
     }
