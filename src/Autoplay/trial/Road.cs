@@ -3,7 +3,7 @@ namespace autoplay.trial;
 /// <summary>How hard the levels should be from first to last, as shares of games won by bots.</summary>
 public static class Road
 {
-    /// <summary>Levels up to this number have rates of their own.</summary>
+    /// <summary>Levels up to this number have simpler boards, to which fewer of the rules apply.</summary>
     public const int FirstLevels = 60;
 
     /// <summary>The levels up to this number are lessons.</summary>
@@ -98,14 +98,13 @@ public static class Road
     public static bool IsDebut(LevelSource level) => level is { Number: > FirstLevels, IsLesson: true };
 
     /// <summary>Whether the level is one of the easy ones after a summit.</summary>
-    public static bool IsFeast(int level) => level > FirstLevels && level < ChapterOf(level).Climb;
+    public static bool IsFeast(int level) => level > FirstWins.Length && level < ChapterOf(level).Climb;
 
-    /// <summary>How many boosters players bring who win every level. Each win adds one, from the first hard level on.</summary>
+    /// <summary>The number of boosters that a player brings who has won every level. Each win adds one, from the first hard level on.</summary>
     public static int StreakAt(int level) => Math.Clamp(level - LastNewcomerLevel, 0, LongestStreak);
 
     /// <summary>Whether the level may be easy for good players: it explains something, or celebrates the last summit.</summary>
-    public static bool IsRestful(LevelSource level) =>
-        level.IsLesson || (level.Number > FirstWins.Length && level.Number < ChapterOf(level.Number).Climb);
+    public static bool IsRestful(LevelSource level) => level.IsLesson || IsFeast(level.Number);
 
     /// <summary>The coins of a bonus level. They buy the first five extra moves; an ordinary level pays about half of that.</summary>
     public const double WantedCoins = 90;

@@ -101,10 +101,11 @@ partial class ClansController
     }
 
     /// <summary>Enters the clan that the player has on the server. If they have founded it without getting an answer, they pay for it now.</summary>
-    /// <returns>Whether the player is in the clan.</returns>
+    /// <returns>Whether the player has entered it now. Another check may have found it first.</returns>
     async Task<bool> JoinFound(ClanModel clan, ClanPlayerRole role)
     {
-        if (_isFounding || UnansweredReports.Settle(ClansRequestController.Founding, clan.Name) && !await Pay(clan.Id)) return false;
+        if (_isFounding || _user.clansData?.ServerName == clan.Id) return false;
+        if (UnansweredReports.Settle(ClansRequestController.Founding, clan.Name) && !await Pay(clan.Id)) return false;
         await Join(clan, role, isSeen: false);
         return true;
     }
@@ -119,7 +120,7 @@ partial class ClansController
     async Task Join(IClanModel clan, ClanPlayerRole role, bool isSeen)
     {
         // The player may have changed clans on another computer. Events and notifications of the previous one must end.
-        if (IsUserInClan()) LeftClan();
+        if (_user.clansData is { } last && last.ServerName != clan.Id) LeftClan();
         ActionSystemController.RemoveAction(Priority.ClanNotification);
         await SaveClan(clan, role, isSeen);
         ClanEnter.Tell();

@@ -36,6 +36,12 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
             ReturnToEndedLevel();
             return;
         }
+        if (levels.levelLoading)
+        {
+            // The level is only waiting for this window, which followed a reward.
+            views.HideActiveWindow();
+            return;
+        }
         if (_customStartLevelChecker is { } checker && !checker.CanStartLevel())
         {
             checker.CantStartLevelLogic();
@@ -60,6 +66,7 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
             else if (Features.Get<IFollowLastLevel>() is { AreLevelsDone: true } road && views.LastMetaScene == Scene.World) road.ShowLevelsCompletedWindow();
             return;
         }
+        // The player may have started a level in the meantime.
         if (levels.levelLoading || !views.CurrentSceneIsMeta) return;
         bool isEarly = SystemController.User.MaxCompletedMatch3Level < SystemModel.Balance.Match3LevelWithoutStartWindow;
         if (!isEarly)
@@ -74,7 +81,8 @@ public sealed class StartPlayController : BaseController, IStartLevels, IDisposa
     /// <summary>Opens the next of the usual levels, which give stars and keys and count for events. The level of the day waits.</summary>
     public Task TryStartUsualLevel()
     {
-        if (SystemController.ViewManager.CurrentSceneIsMeta && LevelKind.Current is { HasEvents: false } other) other.StepAside();
+        if (SystemController.ViewManager.CurrentSceneIsMeta && !Features.Get<StartLevelController>().levelLoading
+            && LevelKind.Current is { HasEvents: false } other) other.StepAside();
         return TryStartMatch3();
     }
 

@@ -14,9 +14,10 @@ namespace rewards;
 public readonly record struct RewardStatisticData(string Source, string Id);
 
 /// <summary>Gives rewards to the player. Rewards given under a source count at once, but counters only show them when the source is released.</summary>
-public sealed class RewardController : BaseController
+public sealed class RewardController : BaseController, IDisposable
 {
     readonly List<RewardSource> _rewardsInProcess = [];
+    readonly CancellationTokenSource _end = new();
 
     readonly OrderedDictionary<RewardType, Func<RewardSource, float, Task>> _releasers = new()
     {
@@ -32,6 +33,9 @@ public sealed class RewardController : BaseController
     };
 
     static UserData User => SystemController.User;
+
+    /// <summary>Discards the rewards windows that still wait, because they belong to the last player.</summary>
+    public void Dispose() => _end.Cancel();
 
     /// <summary>Gives a reward that the current scene or window presents. It then calls <see cref="ReleaseReward(RewardSource, float)"/>.</summary>
     /// <param name="forceRelease">Whether counters show it at once.</param>
@@ -108,7 +112,7 @@ public sealed class RewardController : BaseController
         if (!HasView(reward)) return;
         var closed = new TaskCompletionSource();
         reward.CloseCallback = closed.SetResult;
-        ShowWindow(reward, receiver: null, withHide).Forget();
+        Features.Get<RewardController>().ShowWindow(reward, receiver: null, withHide).Forget();
         await closed.Task;
     }
 
@@ -117,14 +121,14 @@ public sealed class RewardController : BaseController
 
     /// <summary>Opens the window when all earlier rewards have been shown.</summary>
     /// <param name="withHide">The window to replace. It closes at once, so that another tap on it does nothing.</param>
-    static async Task ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide)
+    async Task ShowWindow(RewardWindowParameter reward, IWindowClosedCallbackReceiver? receiver, Window withHide)
     {
         var views = SystemController.ViewManager;
         if (views.IsVisited(Window.RewardsWindow))
         {
             if (withHide != Window.RewardsWindow) views.Leave(withHide);
             withHide = Window.Empty;
-            await Wait.While(() => views.IsVisited(Window.RewardsWindow));
+            await Wait.While(() => views.IsVisited(Window.RewardsWindow), _end.Token);
         }
         views.Show<BaseUIController<RewardWindowParameter>, RewardWindowParameter>(Window.RewardsWindow, reward, receiver, withHide: withHide);
     }

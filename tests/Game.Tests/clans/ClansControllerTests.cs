@@ -80,7 +80,9 @@ public sealed class ClansControllerTests : IDisposable
         Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
         string player = _friend.GetApplicant(clan);
         _friend.Do("handle-request", $"clan_id={clan}&admin_id=friend&target_id={player}&resolution=1");
-        Assert.Equal(ClanCheckResult.Added, _served.Wait(Clans.CheckClan(withNotification: false)));
+        // The town and the clans' window may ask at the same time.
+        var answers = _served.Wait(Task.WhenAll(Clans.CheckClan(withNotification: false), Clans.CheckClan(withNotification: false)));
+        Assert.Single(answers, ClanCheckResult.Added);
         _friend.Do("change-role", $"clan_id={clan}&admin_id=friend&target_id={player}&role=2");
         Assert.Equal(ClanCheckResult.Ok, _served.Wait(Clans.CheckClan(withNotification: false)));
         Assert.Equal(ClanPlayerRole.Deputy, User.clansData!.Role);

@@ -1,4 +1,5 @@
 using daily.levels;
+using engine.tasks;
 using engine.text;
 using events;
 using hud;
@@ -56,10 +57,14 @@ public sealed class LevelWindowTests
         int money = ShownMoney;
         RunningGame.System.GameController.RewardController.ApplyReward(
             new RewardWindowParameter { RewardModel = RewardModel.OfCoins(50), RewardSource = RewardSource.REWARD }, needWindow: true,
-            new RewardStatisticData("test", "1"));
+            new RewardStatisticData("test", "1"), openAfter: Window.LivesRestore);
         level.Tap("playButton");
         level.Collect();
         Assert.Equal((money + 50, Scene.World), (ShownMoney, RunningGame.System.ViewManager.CurrentScene));
+        // The player taps "Play" again in the window that the rewards lead to.
+        level.StepUntil(static () => IsShowing(Window.LivesRestore));
+        level.Step(60);
+        RunningGame.System.GameController.StartPlayController.TryStartMatch3().Forget();
         level.StepUntil(() => level.IsPlaying);
     }
 

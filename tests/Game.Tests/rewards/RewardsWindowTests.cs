@@ -94,6 +94,17 @@ public sealed class RewardsWindowTests : IDisposable
         _game.StepUntil(() => ShownMoney == money + 70);
     }
 
+    [Fact]
+    public void Rewards_that_wait_are_not_shown_after_a_restart_with_another_state()
+    {
+        for (int i = 0; i < 2; i++) Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(50));
+        _game.Step(60);
+        var restart = RunningGame.System.Restart(new UserData());
+        _game.StepUntil(() => restart.IsCompleted);
+        _game.Step(10);
+        Assert.False(Views.IsShowingAnyWindow);
+    }
+
     [Theory]
     [InlineData(0, 1, 1, 310)]
     [InlineData(0, 4, 1, 184)]

@@ -1,5 +1,4 @@
 using core;
-using engine.tasks;
 using hud;
 using level.kinds;
 using model.config;
@@ -62,7 +61,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     /// <summary>Returns milliseconds; negative after the end.</summary>
     public virtual long GetRemainingTime() => Data.EndTimestamp - SystemModel.ServerTime;
 
-    public virtual void CatchUp() => SendScores().Forget();
+    public abstract void CatchUp();
 
     public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
 
