@@ -58,7 +58,7 @@ public sealed class GameFieldTimeController : IGameFieldTimeController
     /// </summary>
     public void Settle()
     {
-        // The first call counts even if there is nothing to do yet.
+        // Asks for work even if there is none yet. From then on, the board leaves all work to this method.
         do
             if (!_scheduler.RunNext()) Thread.Yield();
         while (_working > 0);

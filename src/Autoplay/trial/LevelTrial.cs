@@ -18,7 +18,7 @@ public sealed class LevelTrial
     /// <summary>Players who win with more moves left were never in danger of losing.</summary>
     const int NarrowMoves = 4;
 
-    /// <summary>Coins in a safe, which the screen pays.</summary>
+    /// <summary>Coins in a safe. The game's screen counts them, not the rules.</summary>
     const int CoinsOfSafe = 50;
 
     /// <summary>With fewer lost games than this, common cells are a coincidence.</summary>

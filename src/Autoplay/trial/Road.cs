@@ -100,7 +100,7 @@ public static class Road
     /// <summary>Whether the level is one of the easy ones after a summit.</summary>
     public static bool IsFeast(int level) => level > FirstWins.Length && level < ChapterOf(level).Climb;
 
-    /// <summary>The number of boosters that a player brings who has won every level. Each win adds one, from the first hard level on.</summary>
+    /// <summary>Number of boosters for a player who wins every level. Each win adds one, from the first hard level on.</summary>
     public static int StreakAt(int level) => Math.Clamp(level - LastNewcomerLevel, 0, LongestStreak);
 
     /// <summary>Whether the level may be easy for good players: it explains something, or celebrates the last summit.</summary>

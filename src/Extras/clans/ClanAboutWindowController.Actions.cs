@@ -122,7 +122,8 @@ partial class ClanAboutWindowController
         }
         Clans.ClearLastTab();
         // Another clan may have accepted the player in the meantime, or this one without an answer.
-        if (await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added) return "";
+        await Clans.CheckClan(withNotification: true);
+        if (Clans.IsUserInClan()) return "";
         return await FindRefusal(ClanType.Public) ?? LocalizationManager.GetTranslation("clan_join_refused");
     }
 

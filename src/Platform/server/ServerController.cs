@@ -140,7 +140,7 @@ public sealed class ServerController : BaseController, IGlobalUpdatable, IDispos
         var (isOnline, time) = CheckInternetDisable() ? default : await _timeChecker.Ask(servers);
         if (time is { } known && !_clock.IsKnown)
         {
-            // Features must not decide by the computer's clock which events are over as soon as they can reach the server.
+            // As soon as features can reach the server, they decide which events are over. The computer's clock may be wrong.
             SetClock(known);
             GlobalUpdate();
         }

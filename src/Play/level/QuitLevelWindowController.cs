@@ -45,7 +45,7 @@ public sealed class QuitLevelWindowController : BaseUIController
     [Bound] LevelPrefailedEventsPanel _events;
     [Bound] float _eventsHeight;
 
-    /// <summary>Pieces go on falling behind the window, and may win the level.</summary>
+    /// <summary>Pieces continue to fall behind the window, and may win the level.</summary>
     public override bool IsOutdated => SystemController.ViewManager.GetSceneController<GameFieldComponentController>() is { IsWon: true };
 
     static bool CostsLife => LevelKind.Current.CostsLife && !SystemController.User.additionalLives.IsEndless(LifeDataType.Default);

@@ -123,7 +123,7 @@ public sealed class GameFieldLogicAutoplay
         _logicCore.MakeAutoplayMove(moves[index].From, moves[index].To);
     }
 
-    /// <summary>As in the game, all boosters wait until there is room for them.</summary>
+    /// <summary>As in the game, the boosters wait until there is room for all of them.</summary>
     void PlaceBoosters()
     {
         var free = _logicCore.StartBoostersAvailableIndexes(hasTutorial: false);

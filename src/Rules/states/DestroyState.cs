@@ -42,7 +42,7 @@ public sealed class DestroyState(GameFieldLogicCore controller) : BaseState(cont
             SpecialDestroyer.Destroy(controller, index, GameFieldChipData.ACTIVABLE_STATUS.ATTACKED);
         foreach (var index in _popcornMachines) PopcornMachineDestroyer.Destroy(controller, index);
         foreach (var index in _umbrellas) UmbrellaDestroyer.Destroy(controller, index);
-        // They must not take the place of a new special, and will try again.
+        // Waiting pendants must not take the place of a new special. They try again later.
         if (fork.shapeResult.Count == 0) controller.PendantBoxes.PlaceWaiting();
 
         foreach (var shape in fork.shapeResult)

@@ -8,8 +8,10 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
     /// <summary>Number of automatic reshuffles for the same move after which the board is left alone.</summary>
     const int MostRescues = 5;
 
-    /// <summary>Number of spent moves at the last automatic reshuffle, and of reshuffles since then.</summary>
+    /// <summary>Number of spent moves at the last automatic reshuffle.</summary>
     int _lastMovesSpent;
+
+    /// <summary>Number of automatic reshuffles since the last move.</summary>
     int _rescues;
 
     /// <summary>Whether the end of a loop may trigger a reshuffle. Not again until something else has happened on the board.</summary>
@@ -64,7 +66,7 @@ public sealed class ReshuffleState(GameFieldLogicCore controller) : BaseState(co
         var arrangement = controller.Reshuffler.transformation;
         if (_rescues == 1 && arrangement.Count > 0) return arrangement;
         if (Recolor() is { Count: > 0 } colors) return colors;
-        // Where pieces can match but never be swapped, the board would go on without the player forever.
+        // Where pieces can match but never be swapped, the board would be reshuffled forever.
         return _rescues <= MostRescues ? arrangement : [];
     }
 

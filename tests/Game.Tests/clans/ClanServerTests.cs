@@ -66,7 +66,7 @@ public sealed class ClanServerTests : IAsyncLifetime
         string clan = (string)(await Ask("get", "allow_private=false&mode=0")).MaxBy(static listed => (int)listed["ClanLevel"]!)!["Id"]!;
         await Enter("me", clan);
         List<JToken> told = [];
-        // They seldom do.
+        // Members rarely tell of anything.
         for (int visit = 0; visit < 30 || visit < 300 && told.TrueForAll(IsFirst); visit++, _clock.Now += TimeSpan.FromHours(8))
             told.AddRange((await Ask("get-messages", $"clan_id={clan}&user_id=me&from=0&last_id=0")).Where(static entry => (int)entry["Type"]! == 10));
         var levels = (await Ask("get", $"clan_id={clan}&user_id=me&full=true"))[0]!["Players"]!.ToDictionary(

@@ -135,7 +135,7 @@ public sealed class BattleRoyalTests : ServerEventTests
     }
 
     [Fact]
-    public void A_fall_that_nobody_looked_at_does_not_outlast_the_event()
+    public void A_fall_that_the_player_has_not_seen_does_not_outlast_the_event()
     {
         Pass(TimeSpan.FromMinutes(61));
         Served.Game.StepUntil(() => _battle.HasFallen);

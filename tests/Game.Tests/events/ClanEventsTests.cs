@@ -182,7 +182,7 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_a_clan_and_returns_still_gets_the_prizes_for_earlier_wins()
+    public void A_player_who_leaves_a_clan_and_returns_still_gets_the_prizes_for_earlier_wins()
     {
         Join<InterClanController>();
         var tournament = Game.Find<InterClanController>()!;

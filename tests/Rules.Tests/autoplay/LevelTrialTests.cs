@@ -112,7 +112,7 @@ public class LevelTrialTests
 
     [Theory]
     [InlineData("40", true)]
-    [InlineData("15", false)] // Nobody has three boosters yet
+    [InlineData("15", false)] // Players have no boosters yet
     [InlineData("32", false)] // After a summit, levels may be easy
     public void A_level_that_the_boosters_of_a_streak_decide_is_reported(string name, bool isReported)
     {

@@ -85,8 +85,9 @@ public sealed class NoClanWindowController : BaseUIController<INeedsClan>
         _isJoining = true;
         await Features.Get<ProfileController>().AskForName();
         var clan = await Clans.GetRandomClan(count: 50, SystemController.User.MaxCompletedMatch3Level, "", allowPrivate: false, FewestMembers);
-        // A clan that the player has asked before may have accepted them in the meantime.
-        bool hasJoined = clan != null && await Clans.EnterClan(clan) || await Clans.CheckClan(withNotification: true) == ClanCheckResult.Added;
+        // If that fails, a clan that the player has asked before may have accepted them in the meantime.
+        if (clan == null || !await Clans.EnterClan(clan)) await Clans.CheckClan(withNotification: true);
+        bool hasJoined = Clans.IsUserInClan();
         if (hasJoined) await Wait.Seconds(TimeToLook);
         _isJoining = false;
         if (!UiActive()) return;

@@ -149,8 +149,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     protected override FunnyDucksEventData NewDataCreator(FunnyDucksEventModel model) => new(model);
 
     /// <summary>
-    /// Does not interrupt a try while the player is at the pond, even if they read its help or buy coins. Afterwards, they keep what they have found.
-    /// Nor does it interrupt a level.
+    /// Waits until the player has left the pond, even if they read its help or buy coins there, and until they have returned from a level. They keep what
+    /// they have found.
     /// </summary>
     protected override void TimesUp()
     {

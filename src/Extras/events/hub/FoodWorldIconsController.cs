@@ -115,7 +115,7 @@ public sealed class FoodWorldIconsController : BaseUIController
     }
 
     /// <summary>Shows what a character says about the building, unless the player has left.</summary>
-    /// <param name="isBrief">Whether to hide it again. Completes then.</param>
+    /// <param name="isBrief">Whether to hide it after a moment, and only complete then.</param>
     static async Task Speak(FoodEventQuestItemModel quest, bool isBrief)
     {
         if (quest.bubbleText == "" || Place is not { Exists: true }) return;
