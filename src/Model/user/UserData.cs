@@ -110,7 +110,7 @@ public sealed partial class UserData
     public int restoredMovesCount;
 
     /// <summary>
-    /// Coins for a level of the main series whose win is being celebrated; null for none. If the game is killed meanwhile, the next start counts the win.
+    /// Coins for a level of the main series whose win is being celebrated; null for none. If the game is killed in the meantime, the next start counts the win.
     /// </summary>
     public int? celebratedCoins;
 

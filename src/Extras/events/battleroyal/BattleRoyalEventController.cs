@@ -166,15 +166,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     protected override bool NeedToShowMainWindow() => Data.State is SessionState.Start or SessionState.Fail;
 
     /// <summary>Returns the players for the current step, at which other players fall.</summary>
-    protected override async Task<EventPlayerModel[]?> AskForBoard()
-    {
-        var board = await GetBoard();
-        // The server forgets the opponents of a battle when the player starts another one on a second computer.
-        if (board == null && IsRunning && IsOnline && await AskForSession()) board = await GetBoard();
-        return board;
-
-        Task<EventPlayerModel[]?> GetBoard() => Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
-    }
+    protected override Task<EventPlayerModel[]?> AskForBoard() =>
+        Requests.GetEventLeaderboard(Data.ServerName, Data.SessionId, Data.CurrentStage + 1);
 
     /// <summary>Asks the server for new opponents.</summary>
     protected override async Task<bool> AskForSession()
