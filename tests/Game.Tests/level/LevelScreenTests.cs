@@ -9,6 +9,8 @@ using match3.model;
 using match3.rules.search;
 using model.config;
 using model.content;
+using model.events;
+using model.events.local;
 using model.user;
 using Newtonsoft.Json.Linq;
 using rewards;
@@ -125,10 +127,17 @@ public sealed class LevelScreenTests
     public void Killing_the_game_while_a_win_is_celebrated_does_not_lose_the_win()
     {
         using var level = new PlayedLevel();
+        RunningGame.System.SystemModel.EventsModel.Events.Add(
+            new StartBoostersEventModel { Id = "row", Type = LocalEventType.StartBoosters, DurationInHours = 24, Conditions = new EventConditions() });
+        var starting = RunningGame.System.GameController.LocalEventsController.ForceStart("row");
+        level.StepUntil(() => starting.IsCompleted);
+        User.newEvents.Active.OfType<StartBoostersEventData>().Single().levelIsOpened = true;
         level.Play();
         level.StepUntil(static () => GetSaved()?.celebratedCoins != null);
         var killed = GetSaved()!;
         Assert.Equal((0, 0), (killed.MaxCompletedMatch3Level, killed.additionalLives.GetLifeData(LifeDataType.Default).OpenedLevelTime));
+        // The player also keeps their series of wins.
+        Assert.False(killed.newEvents.Active.OfType<StartBoostersEventData>().Single().levelIsOpened);
         level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
         Assert.Null(User.celebratedCoins);
 

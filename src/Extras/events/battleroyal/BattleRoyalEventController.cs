@@ -3,6 +3,7 @@ using core;
 using engine.tasks;
 using events.server;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;
@@ -24,7 +25,7 @@ namespace events.battleroyal;
 /// </summary>
 [Runs(ServerEventType.BattleRoyal)]
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
-    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint, ICountPoints
+    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint, ICountPoints, IRememberOpenLevel
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
@@ -79,6 +80,8 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         base.Dispose();
         SystemController.LoaderController.Showing -= ShowVolcano;
     }
+
+    void IRememberOpenLevel.ForgetLevel() => Data.IsInLevel = false;
 
     /// <summary>Returns players who have fallen since the player last looked.</summary>
     public IReadOnlyList<LeaderboardPlayer> ChooseFallen(int most)

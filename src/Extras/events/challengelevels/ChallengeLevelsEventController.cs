@@ -22,7 +22,7 @@ namespace events.challengelevels;
 /// </summary>
 [Runs(LocalEventType.ChallengeLevels)]
 public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
-    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats
+    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats, IRememberOpenLevel
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -50,6 +50,8 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         Data.levelIsOpened = false;
         MoveToNextStep(win: false);
     }
+
+    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
 
     /// <summary>Whether every challenge has been played.</summary>
     public bool IsMax() => Data.currentStep >= Proto.steps.Count;

@@ -2,6 +2,7 @@ using System.Globalization;
 using analytics;
 using core;
 using daily.quests;
+using level;
 using level.kinds;
 using model.config;
 using model.content;
@@ -23,7 +24,7 @@ namespace events.skill;
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto)
-    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
+    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow, IRememberOpenLevel
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -66,6 +67,8 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         Data.startAutoshown = AutoshowState.Requested;
         ShowItself();
     }
+
+    void IRememberOpenLevel.ForgetLevel() => Data.isLevelOpened = false;
 
     /// <param name="parameter">The step of the tutorial.</param>
     public Task CustomTutorialAction(string parameter)

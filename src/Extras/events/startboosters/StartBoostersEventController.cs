@@ -13,7 +13,8 @@ namespace events.startboosters;
 /// <summary>Each consecutive win adds more boosters to the next board. Losing a life, or closing the game during a level, resets them.</summary>
 [Runs(LocalEventType.StartBoosters)]
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
-    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics
+    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics,
+    IRememberOpenLevel
 {
     /// <summary>Warnings for the loss of consecutive wins. Only the longest reached series counts.</summary>
     static readonly (int Steps, PreloseStrike Strike)[] Strikes =
@@ -42,6 +43,8 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
 
     /// <summary>Returns the number of consecutive wins, up to the longest series that counts.</summary>
     public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
+
+    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int2 = GetCompletedSteps();
 

@@ -38,6 +38,7 @@ partial class GameFieldComponentController
     {
         if (LevelKind.Current.PaysStar) SystemController.User.celebratedCoins = CountCoins(Level);
         LifeController.SetLevelOpened(false);
+        foreach (var feature in Features.All<IRememberOpenLevel>()) feature.ForgetLevel();
         SystemController.UserController.SaveUserData(sendServer: false).Forget();
         _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;
