@@ -72,7 +72,7 @@ public sealed partial class CollectiblesController
     public bool IsTutorialStartConditionTrue(string parameter) => parameter switch
     {
         "xParts" => Data.CollectedXParts > 0,
-        "xCards" => Data.CollectedXCards > 0,
+        "xCards" => CanBuyCollectible(),
         _ => false,
     };
 

@@ -232,9 +232,14 @@ partial class TutorialViewController
     /// Whether everything that the player could touch has disappeared, for example because an event has ended. The elements also disappear while the
     /// player's tap leads to a window or another scene.
     /// </summary>
-    bool IsSubjectLost() => _tapsInVain != null && SoftStepCallback == null
-        && _touchable.Count > 0 && _touchable.TrueForAll(static target => !target.Exists || !target.Active)
-        && !SystemController.ViewManager.IsShowingAnyWindow && !SystemController.LoaderController.IsShowed && !Features.Get<StartLevelController>().levelLoading;
+    bool IsSubjectLost()
+    {
+        if (_tapsInVain == null || SoftStepCallback != null || _touchable.Count == 0 || _touchable.Exists(static target => target.Exists && target.Active))
+            return false;
+        var views = SystemController.ViewManager;
+        bool isMoving = views.IsShowingAnyWindow && views.Get<BaseUIController>(views.GetCurrentWindow()) is not { Shown: true, HideInProcess: false };
+        return !isMoving && !SystemController.LoaderController.IsShowed && !Features.Get<StartLevelController>().levelLoading;
+    }
 
     void Point(StepHighlight highlight, Func<Vector3?> place)
     {
