@@ -51,6 +51,8 @@ partial class BattlePassController
         NeedAnimatePremiumUnlock = false;
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
         Views.ScenePreShown += OnScenePreShown;
+        // In a village, the next season can begin at once.
+        OnScenePreShown(Views.CurrentScene);
         SystemController.UserController.SaveUserData().Forget();
         BaseEventsController.TellIconsChanged();
     }

@@ -100,7 +100,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     {
         var answer = await ServerController.RequestController.BattlePassRequestController.TryToGetCurrentFromServer();
         if (_isDisposed) return;
-        if (answer is { Status: 0, id: not "" } && Passes.list.Exists(season => season.id == answer.id))
+        if (answer is { Status: 0, id: not "", time_until_end: > 0 } && Passes.list.Exists(season => season.id == answer.id))
         {
             Data.id = answer.id;
             Data.Init();

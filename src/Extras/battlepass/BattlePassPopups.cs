@@ -74,11 +74,14 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
     /// <summary>Offers the premium track once more after the end, to players who have reached enough steps without it.</summary>
     bool ShowLastChance(BattlePassModel season)
     {
-        if (pass.HasBoughtPass() || pass.Data.passedStep < season.lastChanceStage || pass.Data.alreadyShownLastChanceWindow) return false;
+        if (!CanShowLastChance(season)) return false;
         pass.Data.alreadyShownLastChanceWindow = true;
         Views.Show(season.lastChanceWindow);
         return true;
     }
+
+    bool CanShowLastChance(BattlePassModel season) =>
+        !pass.HasBoughtPass() && pass.Data.passedStep >= season.lastChanceStage && !pass.Data.alreadyShownLastChanceWindow;
 
     void ShowFirstWindow()
     {
@@ -102,7 +105,10 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         BaseEventsController.TellIconsChanged();
         pass.SendStatistic("battle_pass", "times_up");
-        ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
+        // The window is limited, and would delay the next season even if it has nothing to show.
+        if (Views.CurrentSceneIsMeta && !pass.Track.ContainsNotReceivedReward() && !CanShowLastChance(pass.Model!)) pass.Complete();
+        else
+            ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
     }
 
     void ShowCompletedWindow(BattlePassModel season)

@@ -59,12 +59,13 @@ public class LocalEventRecordTests : StateTest
         Assert.Equal(Now + 5 + 7 * Day, weekly.GetCooldownTimestamp());
         Assert.True(weekly.IsPaused());
 
-        // A player who found the piggy bank late gets the next one in time.
+        // A player who finds the piggy bank late does not have to wait longer for the next one.
         SystemModel.ServerTime = Now + 3 * Day;
         var box = new MoneyboxEventData(new MoneyboxEventModel { Conditions = new EventConditions { StartServerTimestamp = Now }, RepeatDelayInHours = 336 });
         box.Init(this);
         Assert.Equal(Now + 3 * Day, box.startTimestamp);
-        SystemModel.ServerTime += 4 * Day;
+        // Not even if they only return when it has begun.
+        SystemModel.ServerTime = Now + 15 * Day;
         box.Reset();
         Assert.Equal(Now + 14 * Day, box.GetCooldownTimestamp());
     }

@@ -60,7 +60,7 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
         if (isInit) return;
         segmentIndex = game.GetSegmentIndex(SegmentationEntityType.local_events_id);
         Proto?.SetSegment(segmentIndex);
-        startTimestamp = FindRun() ?? systemModel.LocalTime;
+        startTimestamp = FindRun(systemModel.ServerTime) ?? systemModel.LocalTime;
         isInit = true;
         Begin();
     }
@@ -72,7 +72,8 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     {
         isInit = false;
         isPaused = true;
-        cooldownTimestamp = Math.Min(startTimestamp, FindRun() ?? startTimestamp) + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
+        long end = startTimestamp + Math.Max((Proto?.DurationInHours ?? 0) * Hour - 1, 0);
+        cooldownTimestamp = Math.Min(startTimestamp, FindRun(end) ?? startTimestamp) + Math.Max(Proto?.RepeatDelayInHours ?? 0, 0) * Hour;
     }
 
     public override bool IsSwitchedOn() => Proto is { IsAvailable: true };
@@ -97,12 +98,14 @@ public abstract class ActiveLocalEventBase<TModel> : ActiveEventBase, IActiveLoc
     public void SetBlockByScene(bool isBlocked) => _blockByScene = isBlocked;
     public bool IsDeactivatedForDailyLevel() => DeactivatedForDailyLevel;
 
-    /// <summary>Returns the date of the current run, which is the same for everyone. Null in local time, where runs begin when the player meets them.</summary>
-    long? FindRun()
+    /// <summary>
+    /// Returns the date of the run at a server time, which is the same for everyone. Null in local time, where runs begin when the player meets them.
+    /// </summary>
+    long? FindRun(long time)
     {
         if (Proto?.Conditions is not { } conditions || conditions.IsByLocalTime()) return null;
         var origin = conditions.StartServerTimestamp;
         var step = Proto.RepeatDelayInHours * Hour;
-        return step <= 0 ? origin : origin + Math.Max(systemModel.ServerTime - origin, 0) / step * step;
+        return step <= 0 ? origin : origin + Math.Max(time - origin, 0) / step * step;
     }
 }

@@ -9,7 +9,7 @@ using static match3.model.RuntimeModel;
 namespace level.difficulty;
 
 /// <summary>Makes levels harder when the player wins several in a row.</summary>
-public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Difficult, IDisposable
+public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Difficult, IRememberOpenLevel, IDisposable
 {
     const string SourceName = "GlobalRuntime";
 
@@ -50,6 +50,8 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         if (Stage > 0 && CheckCondition()) StatisticController.SendActionsEvent("global_runtime", "activate", Stage);
         StatisticController.SendActionsEvent("global_runtime", "init");
     }
+
+    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
 
     /// <summary>Sets the number of consecutive wins.</summary>
     public void SetCompletedLevels(int value)
