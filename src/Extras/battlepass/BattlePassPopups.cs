@@ -106,7 +106,8 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
         BaseEventsController.TellIconsChanged();
         pass.SendStatistic("battle_pass", "times_up");
         // The window is limited, and would delay the next season even if it has nothing to show.
-        if (Views.CurrentSceneIsMeta && !pass.Track.ContainsNotReceivedReward() && !CanShowLastChance(pass.Model!)) pass.Complete();
+        if (Views.CurrentSceneIsMeta && !pass.Track.ContainsNotReceivedReward() && pass.Data.moneyboxCount == 0 && !CanShowLastChance(pass.Model!))
+            pass.Complete();
         else
             ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
     }

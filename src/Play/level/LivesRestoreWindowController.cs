@@ -171,11 +171,11 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         else Features.Get<BankController>().Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
     }
 
-    /// <summary>Called after a purchase in the shop: the player can now afford the refill, unless the purchase has already filled up their lives.</summary>
+    /// <summary>Called after a purchase in the shop: the player can now afford the refill, unless their lives are full by now.</summary>
     void BuyAfterBank()
     {
         Report("auto_buy");
-        if (Lives.IsEndless(_pool) || Room == 0 || PurchaseItem is { } refill && Features.Get<BankController>().TryPurchaseVirtualItem(refill, 0)) Refill();
+        if (GetState() != WindowType.Regular || PurchaseItem is { } refill && Features.Get<BankController>().TryPurchaseVirtualItem(refill, 0)) Refill();
         else ShowAgain();
     }
 
