@@ -170,7 +170,8 @@ public sealed class StateSyncTests
         PlayElsewhere(served);
         served.Game.Step(60 * 6);
         Assert.False(served.Wait(RunningGame.System.StateConflictController.CanContinue(RecordJson.Write(User))));
-        served.Game.StepUntil(static () => User.stars.GetValue() == 9);
+        served.Game.StepUntil(static () => User.stars.GetValue() == 9 && RunningGame.System.GameController?.UserController.GetLastSavedState() != null);
+        served.Game.Step(60);
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         Report("show", string.Join(", ", _instantiatedQuests.Select(static row => row.Id).Where(id => id != _questToRemove)));
         if (SystemController.ViewManager.CurrentScene == Scene.LevelCap)
         {
-            foreach (var part in new[] { _questsScroll.Node, _progressSlider.Node, _presenterButton.Node }) part.ActiveSelf = false;
+            _questsScroll.Node.ActiveSelf = _progressSlider.Node.ActiveSelf = false;
             _header.Text = Translate("organizer_no_quests_title");
             ShowEmpty("quest_organizer_no_quests_text");
         }
@@ -279,6 +279,8 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
 
     void ShowEmpty(string term)
     {
+        // The player has already received what was in the chest.
+        _presenterButton.Node.ActiveSelf = false;
         _emptyText.Text = Translate(term);
         _emptyText.Node.ActiveSelf = true;
     }
