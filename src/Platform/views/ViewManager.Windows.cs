@@ -102,10 +102,11 @@ partial class ViewManager
             if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
     }
 
-    /// <summary>Discards all waiting windows, except for rewards, which the player already has.</summary>
+    /// <summary>Discards all waiting windows, except for those of rewards and cards that the player already has.</summary>
     public void ClearWindowsQueue()
     {
-        foreach (var waiting in _windowsQueue.Keys.Where(static window => window != Window.RewardsWindow).ToArray()) _windowsQueue.Remove(waiting);
+        Window[] useless = [.. _windowsQueue.Keys.Where(static window => window is not (Window.RewardsWindow or Window.CollectiblesMT))];
+        foreach (var window in useless) _windowsQueue.Remove(window);
     }
 
     /// <summary>Reads the view of a window that will probably open soon, unless its content is not loaded yet.</summary>
