@@ -192,7 +192,8 @@ public sealed class LevelTrial
         void Observe(GameFieldLogicCore core, IReadOnlyList<PossibleMoveResult> moves)
         {
             if (Rests == 0) FirstChoices = moves.Count(IsChoice);
-            _safesLeft = Enumerable.Range(0, Empty.Length).Count(cell => core.Cells[cell] is { type: GameFieldCellData.TYPE.SAFE } safe && safe.baseIndex == cell);
+            _safesLeft = Enumerable.Range(0, Empty.Length)
+                .Count(cell => core.Cells[cell] is { type: GameFieldCellData.TYPE.SAFE } safe && safe.baseIndex == cell);
             if (Rests == 0) _safes = _safesLeft;
             if (core.Reshuffles > 0) FirstReshuffle = Math.Min(FirstReshuffle, core.MovesSpent);
             for (int i = 0; i < _goals.Count; i++)

@@ -29,7 +29,8 @@ partial class GameFieldComponentController
     public bool IsOutOfMoves { get; private set; }
 
     /// <summary>Whether the level is won, even if pieces are still moving.</summary>
-    public bool IsWon => _gameFieldLogicController.LogicCore.GameEndResult == LevelData.END_RESON.WIN || SystemController.User.LevelData is { winReward: not null };
+    public bool IsWon =>
+        _gameFieldLogicController.LogicCore.GameEndResult == LevelData.END_RESON.WIN || SystemController.User.LevelData is { winReward: not null };
 
     /// <summary>Whether the player can give up. Not during a tutorial, or after a win.</summary>
     public bool MayQuit() => !IsTutorialActive && !IsWon;
