@@ -226,6 +226,7 @@ public sealed class StateSyncTests
                 user.newEvents.Active.OfType<StartBoostersEventData>().Single().completedLevelsWithoutLoose = 0;
                 user.newEvents.Active.OfType<SkillEventData>().Single().completedLevelCount = 2;
             }),
+            ("a look at an event", static user => user.newEvents.Active.OfType<ChallengeLevelsEventData>().Single().alreadyShownFirstWindow = true),
             ("a lesson", static user => user.completedTutorials.Add("lesson")),
             ("a look at the cards", static user => (user.collectiblesData.UnseenCollectibleCount, user.collectiblesData.NewCollectibles) = (2, ["card"])),
         ];
@@ -235,6 +236,7 @@ public sealed class StateSyncTests
             new TreasureEraEventData { id = "village", eventType = LocalEventType.TreasureEra },
             new StartBoostersEventData { id = "streak", eventType = LocalEventType.StartBoosters, completedLevelsWithoutLoose = 3, levelIsOpened = true },
             new SkillEventData { id = "tower", eventType = LocalEventType.SkillEvent, completedLevelCount = 4, isLevelOpened = true },
+            new ChallengeLevelsEventData { id = "games", eventType = LocalEventType.ChallengeLevels },
         ]);
         string before = RecordJson.Write(User);
         Assert.Equal("stamps, keys, unlimited lives, moves, shovels, a name", string.Join(", ", changes.Where(Counts).Select(static change => change.Name)));
