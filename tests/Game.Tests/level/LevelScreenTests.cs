@@ -9,7 +9,6 @@ using match3.model;
 using match3.rules.search;
 using model.config;
 using model.content;
-using model.events;
 using model.events.local;
 using model.user;
 using Newtonsoft.Json.Linq;
