@@ -84,14 +84,14 @@ public sealed class RewardsWindowTests : IDisposable
         int money = ShownMoney;
         Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(50));
         _game.Step(60);
-        Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(20));
-        foreach (string coins in new[] { "50", "20" })
+        foreach (int coins in new[] { 20, 10 }) Give(new RewardWindowParameter(), MoneyRewardItem.OfCoins(coins));
+        foreach (string coins in new[] { "50", "20", "10" })
         {
             _game.StepUntil(() => Views.IsShowing(Rewards) && Cells is [var cell] && cell.RewardCountText.Text == coins);
             _game.Step(60);
             _game.Tap("title");
         }
-        _game.StepUntil(() => ShownMoney == money + 70);
+        _game.StepUntil(() => ShownMoney == money + 80);
     }
 
     [Fact]
