@@ -102,12 +102,15 @@ public sealed class BattlePassPopups(BattlePassController pass) : BaseController
 
     void TimesUp()
     {
+        bool hasNothingToShow = Views.CurrentSceneIsMeta && !pass.Track.ContainsNotReceivedReward() && pass.Data.moneyboxCount == 0
+            && !CanShowLastChance(pass.Model!);
+        // The player may be looking at the track, or paying for it.
+        if (hasNothingToShow && Views.IsShowingAnyWindow) return;
         CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         BaseEventsController.TellIconsChanged();
         pass.SendStatistic("battle_pass", "times_up");
         // The window is limited, and would delay the next season even if it has nothing to show.
-        if (Views.CurrentSceneIsMeta && !pass.Track.ContainsNotReceivedReward() && pass.Data.moneyboxCount == 0 && !CanShowLastChance(pass.Model!))
-            pass.Complete();
+        if (hasNothingToShow) pass.Complete();
         else
             ActionSystemController.AddAction(Priority.BattlePassShowCompletedWindow, _ => ShowCompletedWindow(pass.Model!), canInvokeWithoutDelay: true);
     }
