@@ -50,6 +50,19 @@ public sealed class RaceTests : ServerEventTests
         Assert.All(GetBoard(), static racer => Assert.Equal(0, racer.Score));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_level_counts_if_it_was_won_in_time_even_if_the_event_ends_during_the_celebration(bool isInTime)
+    {
+        Join<RaceEventController>();
+        Start();
+        if (isInTime) Race.BeginCelebration();
+        Race.SkipToEnd();
+        RunningGame.System.User.gameData!.MaxCompletedMatch3Level++;
+        Assert.Equal(isInTime, Race.Data.receivedAnyScore);
+    }
+
     [Fact]
     public void After_a_level_a_character_mentions_the_race_that_could_start()
     {

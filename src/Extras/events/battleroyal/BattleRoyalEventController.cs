@@ -3,7 +3,6 @@ using core;
 using engine.tasks;
 using events.server;
 using hud;
-using level;
 using level.prelose;
 using model.config;
 using model.content;
@@ -25,7 +24,7 @@ namespace events.battleroyal;
 /// </summary>
 [Runs(ServerEventType.BattleRoyal)]
 public sealed class BattleRoyalEventController(BattleRoyalModel proto) : SessionEventControllerBase<BattleRoyalData, BattleRoyalModel>(proto),
-    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint, ICountPoints, IRememberOpenLevel
+    IPreloseStrikePointProvider, IWindowClosedCallbackReceiver, ILevelReturnPoint, ICountPoints
 {
     const string VolcanoPicture = "battle_royal_prelose";
 
@@ -81,7 +80,11 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
         SystemController.LoaderController.Showing -= ShowVolcano;
     }
 
-    void IRememberOpenLevel.ForgetLevel() => Data.IsInLevel = false;
+    public override void BeginCelebration()
+    {
+        base.BeginCelebration();
+        Data.IsInLevel = false;
+    }
 
     /// <summary>Returns players who have fallen since the player last looked.</summary>
     public IReadOnlyList<LeaderboardPlayer> ChooseFallen(int most)

@@ -22,7 +22,7 @@ namespace events.challengelevels;
 /// </summary>
 [Runs(LocalEventType.ChallengeLevels)]
 public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
-    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats, IRememberOpenLevel
+    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats, IFollowWin
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -51,7 +51,12 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         MoveToNextStep(win: false);
     }
 
-    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
+    void IFollowWin.BeginCelebration()
+    {
+        // If the game is killed, the player can repeat the challenge without unlocking it again.
+        if (Data.levelIsOpened) Data.passedLevelCount = Proto.steps[Data.currentStep].levelCount;
+        Data.levelIsOpened = false;
+    }
 
     /// <summary>Whether every challenge has been played.</summary>
     public bool IsMax() => Data.currentStep >= Proto.steps.Count;

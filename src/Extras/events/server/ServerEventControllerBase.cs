@@ -1,5 +1,6 @@
 using core;
 using hud;
+using level;
 using level.kinds;
 using model.config;
 using model.content;
@@ -14,10 +15,14 @@ namespace events.server;
 /// The base class of events shared by many players. Points of the player's levels are sent exactly once, even if the connection breaks or the game is
 /// closed: they stay in the player's record until the server has confirmed them.
 /// </summary>
-public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : BaseEventController, IServerEventController, IRemainingTimeProvider
+public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : BaseEventController, IServerEventController, IRemainingTimeProvider,
+    IFollowWin
     where TData : ServerActiveEventBase<TModel> where TModel : ServerEventModelBase
 {
     Task<bool>? _sending;
+
+    /// <summary>Whether a win is being celebrated that came in time. The event only ends afterwards.</summary>
+    bool _isWinCelebrated;
 
     public TModel Proto => proto;
 
@@ -63,7 +68,9 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     public abstract void CatchUp();
 
-    public virtual bool CheckEventEnd() => GetRemainingTime() < 0;
+    public virtual void BeginCelebration() => _isWinCelebrated = !CheckEventEnd();
+
+    public virtual bool CheckEventEnd() => GetRemainingTime() < 0 && !_isWinCelebrated;
 
     public virtual string MainEventTimesLeftText() => TimeLeft.Of(GetRemainingTime()).ToString();
 
@@ -101,6 +108,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);
+        _isWinCelebrated = false;
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 

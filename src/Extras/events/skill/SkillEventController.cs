@@ -24,7 +24,7 @@ namespace events.skill;
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto)
-    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow, IRememberOpenLevel
+    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow, IFollowWin
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -68,7 +68,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         ShowItself();
     }
 
-    void IRememberOpenLevel.ForgetLevel() => Data.isLevelOpened = false;
+    void IFollowWin.BeginCelebration() => Data.isLevelOpened = false;
 
     /// <param name="parameter">The step of the tutorial.</param>
     public Task CustomTutorialAction(string parameter)

@@ -14,7 +14,7 @@ namespace events.startboosters;
 [Runs(LocalEventType.StartBoosters)]
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics,
-    IRememberOpenLevel
+    IFollowWin
 {
     /// <summary>Warnings for the loss of consecutive wins. Only the longest reached series counts.</summary>
     static readonly (int Steps, PreloseStrike Strike)[] Strikes =
@@ -44,7 +44,7 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     /// <summary>Returns the number of consecutive wins, up to the longest series that counts.</summary>
     public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
 
-    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
+    void IFollowWin.BeginCelebration() => Data.levelIsOpened = false;
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int2 = GetCompletedSteps();
 

@@ -9,7 +9,7 @@ using static match3.model.RuntimeModel;
 namespace level.difficulty;
 
 /// <summary>Makes levels harder when the player wins several in a row.</summary>
-public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Difficult, IRememberOpenLevel, IDisposable
+public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Difficult, IFollowWin, IDisposable
 {
     const string SourceName = "GlobalRuntime";
 
@@ -51,7 +51,7 @@ public sealed class GlobalRuntimeController : BaseController, ICanAdjustMatch3Di
         StatisticController.SendActionsEvent("global_runtime", "init");
     }
 
-    void IRememberOpenLevel.ForgetLevel() => Data.levelIsOpened = false;
+    void IFollowWin.BeginCelebration() => Data.levelIsOpened = false;
 
     /// <summary>Sets the number of consecutive wins.</summary>
     public void SetCompletedLevels(int value)

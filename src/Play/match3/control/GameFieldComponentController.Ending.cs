@@ -39,7 +39,7 @@ partial class GameFieldComponentController
     {
         if (LevelKind.Current.PaysStar) SystemController.User.celebratedCoins = CountCoins(Level);
         LifeController.SetLevelOpened(false);
-        foreach (var feature in Features.All<IRememberOpenLevel>()) feature.ForgetLevel();
+        foreach (var feature in Features.All<IFollowWin>()) feature.BeginCelebration();
         SystemController.UserController.SaveUserData(sendServer: false).Forget();
         _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine;
 using engine.animation.elements;
 using engine.draw;
@@ -66,7 +67,7 @@ public sealed class TerritoryCard : BaseViewCoreController, IPointerDown, IPoint
         (_numberVal, _cardStatus, _action) = (number, cardStatus, onClick);
         Current = cardStatus == CardStatus.InProcess;
         _title.Text = text;
-        _number.Text = string.Create(CultureInfo.InvariantCulture, $"№ {number}");
+        _number.Text = LocalizationManager.GetTranslation("territory_number").Replace("{0}", number.ToString(CultureInfo.InvariantCulture));
         _progress.Value = (float)progress.Completed / Math.Max(progress.Total, 1);
         _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{progress.Completed}/{progress.Total}");
         SetVisual(cardStatus);
