@@ -56,12 +56,15 @@ partial class ClansController
     public static RewardModel CreateHelpReward() => new() { id = "PlayerHelpMessageFastReward", rewards = [MoneyRewardItem.OfCoins(Model.GoldForHelp)] };
 
     /// <summary>Takes lives that members have sent, and adds them to the player's.</summary>
-    /// <returns>False if there are fewer; null without an answer. They are then added when the servers can be reached.</returns>
-    public Task<bool?> TakeLives(int count) => AddLives(count, Requests.TakeLives(count));
+    /// <returns>
+    /// False if there are fewer; null without an answer. They are then added when the servers can be reached. Also null if the game restarts, because the
+    /// player has continued on another computer: the lives then stay with the clan.
+    /// </returns>
+    public async Task<bool?> TakeLives(int count) => await CanContinue() ? await AddLives(count, Requests.TakeLives(count)) : null;
 
     /// <param name="liveId">Id of the member who sent it.</param>
     /// <inheritdoc cref="TakeLives"/>
-    public Task<bool?> TakeLive(string liveId) => AddLives(1, Requests.TakeLive(liveId));
+    public async Task<bool?> TakeLive(string liveId) => await CanContinue() ? await AddLives(1, Requests.TakeLive(liveId)) : null;
 
     /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
@@ -80,6 +83,9 @@ partial class ClansController
         if (_user.clansData is { } clan && !clan.ImprovesGot.ContainsKey(improve.Id)) clan.SaveGotImprove(improve);
     }
 
+    static Task<bool> CanContinue() =>
+        SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState());
+
     async Task<bool?> AddLives(int count, Task<bool?> taking)
     {
         bool? areTaken = await taking;
@@ -93,9 +99,9 @@ partial class ClansController
     void KeepReports()
     {
         var unanswered = Requests.Unanswered;
-        unanswered.Keep(ClansRequestController.TakenLife, sender => HasRoom(1) ? TakeLive(sender) : Task.CompletedTask);
+        unanswered.Keep(ClansRequestController.TakenLife, sender => HasRoom(1) ? AddLives(1, Requests.TakeLive(sender)) : Task.CompletedTask);
         unanswered.Keep(ClansRequestController.TakenLives, content =>
-            int.TryParse(content, out int count) && HasRoom(count) ? TakeLives(count) : Task.CompletedTask);
+            int.TryParse(content, out int count) && HasRoom(count) ? AddLives(count, Requests.TakeLives(count)) : Task.CompletedTask);
         unanswered.Keep(ClansRequestController.SentLife, async member =>
         {
             if (!_isDisposed && IsUserInClan() && await SendLive(member) == true) CreateHelpReward().Apply(_user, delay: 0, SystemController);

@@ -10,7 +10,7 @@ using views.resources;
 
 namespace events;
 
-/// <summary>Manages the active events of one family, and looks for new ones whenever the player enters a world.</summary>
+/// <summary>Manages the active events of one family, and looks for new ones whenever the player enters a world, or returns to it.</summary>
 /// <param name="source">The owner under which the content of the events is loaded.</param>
 public abstract class BaseEventsController(ResourceSource source) : BaseController, IEventsContent, IDisposable
 {
@@ -67,6 +67,7 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
     {
         IsDisposed = true;
         SystemController.ViewManager.SceneShowing -= OnSceneShowing;
+        Engine.Current.Application.FocusChanged -= OnFocusChanged;
         foreach (var controller in ActiveEvents.Values) controller.Dispose();
         ActiveEvents.Clear();
     }
@@ -100,11 +101,23 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         TellIconsChanged();
     }
 
-    protected void OnSceneShowing(Scene scene)
+    /// <summary>Looks for new events when the player enters a world, and when they return to a game that was left open there.</summary>
+    protected void FollowPlayer()
+    {
+        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        Engine.Current.Application.FocusChanged += OnFocusChanged;
+    }
+
+    void OnSceneShowing(Scene scene)
     {
         if (!ViewManager.IsSceneIsMeta(scene)) return;
         MetaSceneShowingCount++;
         UpdateEvents();
+    }
+
+    void OnFocusChanged(bool hasFocus)
+    {
+        if (hasFocus && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
     }
 
     /// <summary>Reports that an event has started or ended, or that its icon has changed.</summary>

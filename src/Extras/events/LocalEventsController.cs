@@ -25,7 +25,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion()) return;
-        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        FollowPlayer();
         SystemController.ServerController.InternetStateChanged += FollowConnection;
         OfferReminderController.Init();
         EventTimesUpWindowController.AnnounceNext();

@@ -204,16 +204,17 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
 
     async Task Play()
     {
-        var kind = LevelKind.Current;
-        if (!kind.CanPlay())
+        _playButton.Interactable = _closeButton.Interactable = false;
+        var (kind, levels, users) = (LevelKind.Current, Features.Get<StartLevelController>(), SystemController.UserController);
+        // Before players pay for lives, too: they may have continued on another computer.
+        bool canContinue = await SystemController.StateConflictController.CanContinue(users.GetLastSavedState());
+        if (canContinue && !kind.CanPlay())
         {
             kind.OfferLives(withHide: ThisWindow);
             return;
         }
-        _playButton.Interactable = _closeButton.Interactable = false;
-        kind.ReportStart("play");
-        var (levels, users) = (Features.Get<StartLevelController>(), SystemController.UserController);
-        if (await SystemController.StateConflictController.CanContinue(users.GetLastSavedState()) && await levels.LoadNextLevel())
+        if (canContinue) kind.ReportStart("play");
+        if (canContinue && await levels.LoadNextLevel())
         {
             kind.Pay();
             await levels.StartMatch3();

@@ -37,7 +37,7 @@ public sealed partial class HubEventsController()
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion()) return;
-        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        FollowPlayer();
         if (IsAvailable()) CreateControllers();
         else _levels.MaxCompletedMatch3LevelChanged += FollowLevel;
     }

@@ -21,7 +21,7 @@ public sealed class ServerEventsAdController() : BaseEventsController(ResourceSo
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion()) return;
-        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        FollowPlayer();
         Clans.LeftFromClan += UpdateEvents;
         Clans.ClanEnter += EndAll;
         Begin().Forget();

@@ -32,7 +32,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion()) return;
-        SystemController.ViewManager.SceneShowing += OnSceneShowing;
+        FollowPlayer();
         SystemController.ServerController.InternetStateChanged += FollowConnection;
         _beginning = Begin();
         _beginning.Forget();
