@@ -60,11 +60,13 @@ partial class ClansController
     /// False if there are fewer; null without an answer. They are then added when the servers can be reached. Also null if the game restarts, because the
     /// player has continued on another computer: the lives then stay with the clan.
     /// </returns>
-    public async Task<bool?> TakeLives(int count) => await CanContinue() ? await AddLives(count, Requests.TakeLives(count)) : null;
+    public async Task<bool?> TakeLives(int count) =>
+        await SystemController.StateConflictController.CanContinue() ? await AddLives(count, Requests.TakeLives(count)) : null;
 
     /// <param name="liveId">Id of the member who sent it.</param>
     /// <inheritdoc cref="TakeLives"/>
-    public async Task<bool?> TakeLive(string liveId) => await CanContinue() ? await AddLives(1, Requests.TakeLive(liveId)) : null;
+    public async Task<bool?> TakeLive(string liveId) =>
+        await SystemController.StateConflictController.CanContinue() ? await AddLives(1, Requests.TakeLive(liveId)) : null;
 
     /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
@@ -82,9 +84,6 @@ partial class ClansController
     {
         if (_user.clansData is { } clan && !clan.ImprovesGot.ContainsKey(improve.Id)) clan.SaveGotImprove(improve);
     }
-
-    static Task<bool> CanContinue() =>
-        SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState());
 
     async Task<bool?> AddLives(int count, Task<bool?> taking)
     {

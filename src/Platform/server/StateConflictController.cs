@@ -58,7 +58,13 @@ public sealed class StateConflictController : BaseController
         return CheckResult(await Server.Auth(state, force, authId), start, dontRestart);
     }
 
-    /// <summary>Returns false if another state may replace this one. Does not wait long for the server.</summary>
+    /// <summary>
+    /// Returns false if the player's progress on another computer may replace this one. Must be asked before anything that counts as progress, or that
+    /// the player pays for. Does not wait long for the server.
+    /// </summary>
+    public Task<bool> CanContinue() => CanContinue(SystemController.UserController.GetLastSavedState());
+
+    /// <inheritdoc cref="CanContinue()"/>
     public async Task<bool> CanContinue(string? state)
     {
         if (state == null || !User.userProfile.ServicesData.IsSynced()) return true;

@@ -205,9 +205,9 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     async Task Play()
     {
         _playButton.Interactable = _closeButton.Interactable = false;
-        var (kind, levels, users) = (LevelKind.Current, Features.Get<StartLevelController>(), SystemController.UserController);
+        var (kind, levels) = (LevelKind.Current, Features.Get<StartLevelController>());
         // Before players pay for lives, too: they may have continued on another computer.
-        bool canContinue = await SystemController.StateConflictController.CanContinue(users.GetLastSavedState());
+        bool canContinue = await SystemController.StateConflictController.CanContinue();
         if (canContinue && !kind.CanPlay())
         {
             kind.OfferLives(withHide: ThisWindow);

@@ -19,7 +19,7 @@ partial class LevelCapController : IPayForWin
 
     /// <summary>Returns a crown for every level that is won in time.</summary>
     public IEnumerable<IReward> GetRewardsForWin(LevelData level) =>
-        LevelKind.Current is LevelCapLevel && !CheckLevelCapEnd() && !IsTimeOut()
+        LevelKind.Current is LevelCapLevel && !CheckLevelCapEnd() && (_isWonInTime || !IsTimeOut())
             ? [new LevelCapCrownsRewardItem { type = RewardType.levelcap_crowns, count = 1 }]
             : [];
 
@@ -105,8 +105,8 @@ partial class LevelCapController : IPayForWin
     void CountLevel()
     {
         SendStatistics("level_cap_rating", "fill", 1);
-        if (IsTimeOut()) SetProfileLevelCapScore(1);
-        else _hasNewCrown = true;
+        if (_isWonInTime || !IsTimeOut()) _hasNewCrown = true;
+        else SetProfileLevelCapScore(1);
     }
 
     static void SetProfileLevelCapScore(int score)

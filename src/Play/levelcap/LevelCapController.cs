@@ -17,7 +17,7 @@ namespace levelcap;
 /// The high road, for players who have completed all levels and tasks. Levels repeat in a separate place, each win gives a crown, and crowns decide
 /// the player's place. When a run ends, the place is rewarded and the next run begins. New levels or tasks lead back to the world.
 /// </summary>
-public sealed partial class LevelCapController : BaseController, IHomeScene, IHaveLevels, IFollowLastLevel, IDisposable
+public sealed partial class LevelCapController : BaseController, IHomeScene, IHaveLevels, IFollowLastLevel, IFollowWin, IDisposable
 {
     public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
@@ -26,6 +26,9 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
     Task<bool>? _starting;
     Task? _ending, _syncing;
     LocalResources? _guiResources;
+
+    /// <summary>Whether a win that came before the end of the run is being celebrated, and still brings a crown.</summary>
+    bool _isWonInTime;
 
     public LevelCapController()
     {
@@ -161,8 +164,11 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         else Views.SwitchScene(Scene.LevelCap);
     }
 
+    void IFollowWin.BeginCelebration() => _isWonInTime = !IsTimeOut();
+
     void OnSceneShown(Scene scene)
     {
+        _isWonInTime = false;
         ResetCurrentRating();
         if (ViewManager.IsSceneIsMeta(scene) && LevelsConditionsCompleted()) LoadGuiResources().Forget();
         if (scene == Scene.LevelCap) ShowBoard().Forget();

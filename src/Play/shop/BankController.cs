@@ -95,7 +95,7 @@ public sealed class BankController(IStore store) : BaseController
         _inProgress = true;
         try
         {
-            if (!await SystemController.StateConflictController.CanContinue(Users.GetLastSavedState())) return Fail(goods, "Can't buy");
+            if (!await SystemController.StateConflictController.CanContinue()) return Fail(goods, "Can't buy");
             User.processedPurchase.Add(goods);
             await Users.SaveUserData(addDelay: false);
             // The purchase could be lost with the next error.

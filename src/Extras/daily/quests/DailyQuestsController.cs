@@ -25,7 +25,7 @@ public sealed partial class DailyQuestsController : BaseController, IHaveHudBott
 {
     readonly List<BaseDailyQuestController> _questControllers = [];
     readonly List<ICachedResource> _questIconsResources = [];
-    bool _alreadyShownCompletedQuestsWindow;
+    bool _alreadyShownCompletedQuestsWindow, _isDayBeginning;
 
     public DailyQuestsData Data { get; } = SystemController.User.dailyQuests_v2;
 

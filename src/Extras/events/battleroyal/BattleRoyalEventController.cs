@@ -263,7 +263,7 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     /// <summary>Whether a level belongs to the battle, and must return to its scene.</summary>
     bool CanLoadScene() =>
         Data.State is SessionState.Start or SessionState.Fail && IsOnline && !OnPause() && !Data.IsFakeEnd && !Data.DeactivatedForDailyLevel
-        && SystemModel.ServerTime <= Data.SessionEndTime && DoesLevelCount;
+        && (HasWon || SystemModel.ServerTime <= Data.SessionEndTime) && DoesLevelCount;
 
     async Task EnterScene(Window withHide)
     {

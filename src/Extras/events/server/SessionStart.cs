@@ -18,7 +18,7 @@ sealed class SessionStart : BaseController
         if (_isWaiting) return;
         _isWaiting = true;
         // The player may be in a session on another computer, which would restart at 0 points.
-        bool canContinue = await SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState());
+        bool canContinue = await SystemController.StateConflictController.CanContinue();
         bool hasBegun = canContinue && await start();
         _isWaiting = false;
         if (!canContinue || findWindow() is not { } window) return;

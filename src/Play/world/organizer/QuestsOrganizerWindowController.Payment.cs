@@ -118,7 +118,7 @@ partial class QuestsOrganizerWindowController
         bool isPaid = false;
         try
         {
-            isPaid = await SystemController.StateConflictController.CanContinue(SystemController.UserController.GetLastSavedState()) && await steps();
+            isPaid = await SystemController.StateConflictController.CanContinue() && await steps();
         }
         finally
         {
