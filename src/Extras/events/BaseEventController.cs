@@ -1,6 +1,7 @@
 using core;
 using engine.tasks;
 using hud;
+using level;
 using level.prelose;
 using model.config;
 using model.content;
@@ -14,7 +15,7 @@ namespace events;
 /// The base class of all events, whether timed by the game or the server. Follows frames, levels, lives and scenes, provides an icon, and keeps the
 /// content loaded while the event is active.
 /// </summary>
-public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards, IHaveHudIcons
+public abstract class BaseEventController : BaseController, IGlobalUpdatable, IEventController, IHaveIconDisplayRewards, IHaveHudIcons, IFollowWin
 {
     /// <summary>The player for whom the event was created. After a restart of the game, SystemController has another one.</summary>
     readonly UserData _user = SystemController.User;
@@ -27,6 +28,9 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public bool HasUnseenRewards { get; protected set; }
     public int CurrentRewards { get; protected set; }
     public int SeenRewards { get; protected set; }
+
+    /// <summary>Whether a win is being celebrated that came in time. The event only ends afterwards.</summary>
+    protected bool IsWinCelebrated { get; set; }
 
     protected EventConditions? Conditions { get; set; }
     protected EventPacks? EventPacks { get; set; }
@@ -44,6 +48,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public abstract string GetEventId();
     public abstract string Kind { get; }
     public abstract void SkipToEnd();
+    public virtual void BeginCelebration() { }
 
     public virtual void Dispose()
     {
@@ -99,6 +104,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
 
     protected virtual void SceneShowing(Scene scene)
     {
+        IsWinCelebrated = false;
         if (!SystemController.ViewManager.WorldSceneShownOneTime) SetRewardsSeen();
     }
 

@@ -57,6 +57,8 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     public override void SkipToEnd() => Data.startTimestamp -= GetRemainingTime() + 1;
 
+    public override void BeginCelebration() => IsWinCelebrated = !CheckTimesUp();
+
     /// <summary>Returns milliseconds. Not meaningful for an event without an end.</summary>
     public virtual long GetRemainingTime() => Data.GetEndTimestamp() - (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime);
 
@@ -71,7 +73,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     protected override bool IsTimeOver() => CheckTimesUp();
 
-    protected virtual bool CheckTimesUp() => Conditions != null && Proto.DurationInHours != -1 && GetRemainingTime() < 0;
+    protected virtual bool CheckTimesUp() => Conditions != null && Proto.DurationInHours != -1 && GetRemainingTime() < 0 && !IsWinCelebrated;
 
     protected override void Tick()
     {

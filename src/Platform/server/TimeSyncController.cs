@@ -55,6 +55,8 @@ public sealed class TimeSyncController(ServerController serverController) : Base
         {
             await Wait.Seconds(60 * (TimeSync ? SyncCountdown : ErrorSyncCountdown), cancel);
             await Sync();
+            // A game that is left open learns of progress on another computer, before something here could count as progress, too.
+            if (TimeSync && SystemController.ViewManager.CurrentSceneIsMeta) SystemController.UserController.SaveUserData().Forget();
         }
     }
 }

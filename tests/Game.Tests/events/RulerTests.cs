@@ -66,6 +66,17 @@ public sealed class RulerTests : IDisposable
     }
 
     [Fact]
+    public void A_win_counts_even_if_the_event_ends_while_it_is_celebrated()
+    {
+        Win(1);
+        _event.BeginCelebration();
+        _event.SkipToEnd();
+        _game.Step(3);
+        Win(1);
+        Assert.True(_event.HaveAnyReward());
+    }
+
+    [Fact]
     public void The_next_run_ends_the_previous_one_and_gives_its_rewards()
     {
         int before = Money;

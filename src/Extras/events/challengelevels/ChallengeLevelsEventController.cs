@@ -22,7 +22,7 @@ namespace events.challengelevels;
 /// </summary>
 [Runs(LocalEventType.ChallengeLevels)]
 public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventModel proto)
-    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats, IFollowWin
+    : BaseLocalEventController<ChallengeLevelsEventData, ChallengeLevelsEventModel>(proto), IHaveCheats
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -51,8 +51,9 @@ public sealed partial class ChallengeLevelsEventController(ChallengeLevelsEventM
         MoveToNextStep(win: false);
     }
 
-    void IFollowWin.BeginCelebration()
+    public override void BeginCelebration()
     {
+        base.BeginCelebration();
         // If the game is killed, the player can repeat the challenge without unlocking it again.
         if (Data.levelIsOpened) Data.passedLevelCount = Proto.steps[Data.currentStep].levelCount;
         Data.levelIsOpened = false;

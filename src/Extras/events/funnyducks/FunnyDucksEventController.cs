@@ -157,6 +157,8 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         var views = SystemController.ViewManager;
         if (views.IsVisited(Proto.MainWindow) || !views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
         StopUpdates();
+        // The player could still have gone on without paying.
+        if (Data.Phase == FunnyDucksPhase.Save && SavePrice == null) Data.Phase = FunnyDucksPhase.PlayerTurn;
         Collect();
         CompleteEvent();
         SaveData();

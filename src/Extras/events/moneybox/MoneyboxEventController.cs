@@ -134,7 +134,7 @@ public sealed class MoneyboxEventController(MoneyboxEventModel proto) : BaseLoca
 
     protected override MoneyboxEventData NewDataCreator(MoneyboxEventModel model) => new(model);
 
-    protected override bool CheckTimesUp() => GetRemainingTime() < 0;
+    protected override bool CheckTimesUp() => GetRemainingTime() < 0 && !IsWinCelebrated;
 
     /// <summary>Adds the coins, which are saved together with the level's reward.</summary>
     protected override void OnLevelCompleted(int oldValue, int newValue)

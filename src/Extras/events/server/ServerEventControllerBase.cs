@@ -1,6 +1,5 @@
 using core;
 using hud;
-using level;
 using level.kinds;
 using model.config;
 using model.content;
@@ -15,14 +14,10 @@ namespace events.server;
 /// The base class of events shared by many players. Points of the player's levels are sent exactly once, even if the connection breaks or the game is
 /// closed: they stay in the player's record until the server has confirmed them.
 /// </summary>
-public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : BaseEventController, IServerEventController, IRemainingTimeProvider,
-    IFollowWin
+public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : BaseEventController, IServerEventController, IRemainingTimeProvider
     where TData : ServerActiveEventBase<TModel> where TModel : ServerEventModelBase
 {
     Task<bool>? _sending;
-
-    /// <summary>Whether a win is being celebrated that came in time. The event only ends afterwards.</summary>
-    bool _isWinCelebrated;
 
     public TModel Proto => proto;
 
@@ -68,9 +63,9 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
 
     public abstract void CatchUp();
 
-    public virtual void BeginCelebration() => _isWinCelebrated = !CheckEventEnd();
+    public override void BeginCelebration() => IsWinCelebrated = !CheckEventEnd();
 
-    public virtual bool CheckEventEnd() => GetRemainingTime() < 0 && !_isWinCelebrated;
+    public virtual bool CheckEventEnd() => GetRemainingTime() < 0 && !IsWinCelebrated;
 
     public virtual string MainEventTimesLeftText() => TimeLeft.Of(GetRemainingTime()).ToString();
 
@@ -108,7 +103,6 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     protected override void SceneShowing(Scene scene)
     {
         base.SceneShowing(scene);
-        _isWinCelebrated = false;
         Data.DeactivatedForDailyLevel = scene == Scene.Match3 && !LevelKind.Current.HasEvents;
     }
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using analytics;
 using core;
 using daily.quests;
-using level;
 using level.kinds;
 using model.config;
 using model.content;
@@ -24,7 +23,7 @@ namespace events.skill;
 /// </summary>
 [Runs(LocalEventType.SkillEvent)]
 public sealed partial class SkillEventController(SkillEventModel proto)
-    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow, IFollowWin
+    : BaseLocalEventController<SkillEventData, SkillEventModel>(proto), IHaveCheats, IHaveDailyItems, ITutorialActionWindow
 {
     readonly UserGameData _levels = SystemController.User.gameData!;
 
@@ -68,7 +67,11 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         ShowItself();
     }
 
-    void IFollowWin.BeginCelebration() => Data.isLevelOpened = false;
+    public override void BeginCelebration()
+    {
+        base.BeginCelebration();
+        Data.isLevelOpened = false;
+    }
 
     /// <param name="parameter">The step of the tutorial.</param>
     public Task CustomTutorialAction(string parameter)

@@ -13,8 +13,7 @@ namespace events.startboosters;
 /// <summary>Each consecutive win adds more boosters to the next board. Losing a life, or closing the game during a level, resets them.</summary>
 [Runs(LocalEventType.StartBoosters)]
 public sealed class StartBoostersEventController(StartBoostersEventModel proto)
-    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics,
-    IFollowWin
+    : BaseLocalEventController<StartBoostersEventData, StartBoostersEventModel>(proto), IGiveStartBoosters, IHavePreloseStrikes, IHaveCheats, IAddToStatistics
 {
     /// <summary>Warnings for the loss of consecutive wins. Only the longest reached series counts.</summary>
     static readonly (int Steps, PreloseStrike Strike)[] Strikes =
@@ -44,7 +43,11 @@ public sealed class StartBoostersEventController(StartBoostersEventModel proto)
     /// <summary>Returns the number of consecutive wins, up to the longest series that counts.</summary>
     public int GetCompletedSteps() => Data.completedLevelsWithoutLoose;
 
-    void IFollowWin.BeginCelebration() => Data.levelIsOpened = false;
+    public override void BeginCelebration()
+    {
+        base.BeginCelebration();
+        Data.levelIsOpened = false;
+    }
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int2 = GetCompletedSteps();
 
