@@ -43,11 +43,17 @@ partial class BattlePassController
     {
         if (Model is not { } season || !Data.isInited) return;
         StopFollowing();
-        if (HasBoughtPass()) SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
-        SystemController.User.userProfile.DeleteUserFrame(UserFrameReason.BattlePass);
+        // If the payment took longer than the season, and there was no last offer, the premium track counts for the next season.
+        bool keepsPass = HasBoughtPass() && Data.isBoughtLate && Data.passedStep < season.lastChanceStage;
+        if (!keepsPass)
+        {
+            if (HasBoughtPass()) SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
+            SystemController.User.userProfile.DeleteUserFrame(UserFrameReason.BattlePass);
+        }
         Popups.Reset();
         if (Data.moneyboxCount > 0) CollectRewards(season, [], RewardTextType.Reward);
         Data.Reset();
+        Data.alreadyBuy = keepsPass;
         NeedAnimatePremiumUnlock = false;
         SystemController.ResourceManager.ReleaseGroups(season.packsId, ResourceSource.BattlePass, season.id);
         Views.ScenePreShown += OnScenePreShown;

@@ -40,6 +40,10 @@ public sealed class BattlePassData : BaseModel
     public bool progressWindowShown;
     public bool alreadyShownLastChanceWindow;
     public bool alreadyBuy;
+
+    /// <summary>Whether the premium rewards were bought after the end of the season.</summary>
+    public bool isBoughtLate;
+
     public List<int> passedMotivationStages = [];
     public bool motivationTutorPassed;
 
@@ -66,6 +70,7 @@ public sealed class BattlePassData : BaseModel
     {
         if (alreadyBuy) return;
         alreadyBuy = true;
+        isBoughtLate = endTimestamp > 0 && systemModel.ServerTime > endTimestamp;
         for (int step = 1; step <= passedStep; step++)
             notReceivedPremiumSteps.AddIfNotContains(step);
 
@@ -92,7 +97,7 @@ public sealed class BattlePassData : BaseModel
         notReceivedPremiumSteps.Clear();
         passedMotivationStages.Clear();
         windowIsReady = alreadyShownFirstWindow = progressWindowShown = alreadyShownLastChanceWindow = false;
-        alreadyBuy = motivationTutorPassed = isInited = false;
+        alreadyBuy = isBoughtLate = motivationTutorPassed = isInited = false;
         isPaused = true;
         foreach (var key in (string[])["oldMedalsOnIcon", "oldMaxMedalsOnIcon", "oldStepOnIcon"]) UserGameData.System.DeletePreference(key);
     }

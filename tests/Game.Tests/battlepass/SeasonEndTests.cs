@@ -32,7 +32,10 @@ public sealed class SeasonEndTests
         Data.endTimestamp = 1;
         game.Step(30);
         Assert.Equal("spring", Data.id);
+        Data.Buy();
         views.Hide(Window.Settings);
         game.StepUntil(static () => Data.id != "spring");
+        // They get it for the next season.
+        Assert.Equal((true, false), (Data.alreadyBuy, Data.isBoughtLate));
     }
 }
