@@ -30,6 +30,9 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     protected bool IsNextRunDue => Proto.RepeatDelayInHours > 0
         && (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime) >= Data.startTimestamp + Proto.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
 
+    /// <summary>Whether the event can end. Without the server's time, the computer's clock may be wrong.</summary>
+    bool CanEnd => Conditions?.IsByServerTime() != true || SystemModel.IsTimeSynchronized;
+
     protected static LocalEventsController Events => Features.Get<LocalEventsController>();
 
     /// <summary>Adds a new record to the player's state when the event's content is loaded.</summary>
@@ -87,7 +90,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
 
     protected override void OnLateUpdate()
     {
-        if (!OnPause() && CheckTimesUp()) TimesUp();
+        if (!OnPause() && CanEnd && CheckTimesUp()) TimesUp();
     }
 
     /// <summary>
@@ -102,7 +105,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     protected override void SceneShown(Scene scene)
     {
         base.SceneShown(scene);
-        if (ViewManager.IsSceneIsMeta(scene) && !OnPause() && IsNextRunDue) EndForNextRun();
+        if (ViewManager.IsSceneIsMeta(scene) && !OnPause() && CanEnd && IsNextRunDue) EndForNextRun();
     }
 
     protected override void SceneShowing(Scene scene)

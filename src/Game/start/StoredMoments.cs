@@ -64,6 +64,8 @@ sealed class StoredMoments(UserData user, SystemModel now)
     {
         foreach (var record in user.newEvents.Active)
         {
+            // These have begun at a time that the server had confirmed. Without a connection, it is the clock that may be wrong now.
+            if (record.GetProto()?.Conditions?.IsByServerTime() == true && !now.IsTimeSynchronized) continue;
             long time = record.GetProto()?.Conditions?.GetCurrentTime() ?? now.LocalTime;
             record.SetActivationDateTime(Math.Min(record.GetActivationDateTime(), time));
             long pause = (record.GetProto()?.RepeatDelayInHours ?? 0) * TimeUtility.MillisecondsInHour;
