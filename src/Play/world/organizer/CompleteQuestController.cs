@@ -149,7 +149,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     /// <param name="resetCamera">Moves the camera back; null if the world does that.</param>
     async Task TellStory(Func<Task>? resetCamera = null)
     {
-        var (views, territory) = (SystemController.ViewManager, State.GetCurrentTerritory());
+        var views = SystemController.ViewManager;
         bool isRestored = SystemController.User.quests.IsTerritoryComplete(Territory.ID);
         views.ShowPanels = false;
         try
@@ -164,7 +164,13 @@ public sealed class CompleteQuestController(string questId) : BaseController
             Log.Failure(failure, $"The story of {QuestInProgress.id}");
         }
         views.ShowPanels = true;
-        territory.UntoldQuest = null;
+        // The reward for the place is still to be shown.
+        if (!isRestored) ForgetStory();
+    }
+
+    static void ForgetStory()
+    {
+        State.GetCurrentTerritory().UntoldQuest = null;
         Save();
     }
 
@@ -215,6 +221,7 @@ public sealed class CompleteQuestController(string questId) : BaseController
     {
         if (Territory.Reward is { } reward) await PresentReward(reward, replaysConstruction ? HideWorld : null);
         else if (replaysConstruction) HideWorld();
+        ForgetStory();
         if (replaysConstruction) ShowFinalAnimation();
         else MoveToNewLocation(Window.Empty);
     }
