@@ -108,6 +108,12 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
         Engine.Current.Application.FocusChanged += OnFocusChanged;
     }
 
+    /// <summary>Looks for new events now if the player is in a world. Otherwise, this happens when they enter one.</summary>
+    protected void UpdateInWorld()
+    {
+        if (!IsDisposed && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+    }
+
     void OnSceneShowing(Scene scene)
     {
         if (!ViewManager.IsSceneIsMeta(scene)) return;
@@ -117,7 +123,7 @@ public abstract class BaseEventsController(ResourceSource source) : BaseControll
 
     void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+        if (hasFocus) UpdateInWorld();
     }
 
     /// <summary>Reports that an event has started or ended, or that its icon has changed.</summary>

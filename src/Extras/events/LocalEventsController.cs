@@ -96,7 +96,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     async Task StartWhenTimeIsKnown()
     {
         await Wait.Until(() => IsDisposed || SystemModel.IsTimeSynchronized);
-        if (!IsDisposed && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+        UpdateInWorld();
     }
 
     async Task Begin()
@@ -111,7 +111,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
     {
         // Let the old run release what both use.
         await Wait.NextFrame();
-        if (!IsDisposed && SystemController.ViewManager.CurrentSceneIsMeta) UpdateEvents();
+        UpdateInWorld();
     }
 
     /// <summary>Starts events one at a time, so that each knows which places on the HUD are taken.</summary>
