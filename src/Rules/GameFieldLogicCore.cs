@@ -66,6 +66,9 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     /// <summary>Raised when the board has come to rest, on the thread that runs it.</summary>
     public event Action? StateLoopFinished;
 
+    /// <summary>Raised when the last goal is reached, while pieces are still moving.</summary>
+    public event Action? Won;
+
     /// <summary>Raised with each special that the player creates with a swap of their own, on the thread that runs the board.</summary>
     public event Action<GameFieldChipData.TYPE>? PlayerMadeSpecial;
 
@@ -217,6 +220,8 @@ public sealed partial class GameFieldLogicCore : GameFieldBoard
     internal bool WantsLog(int level) => OnLog != null && LogLevel >= level;
 
     internal void FinishStateLoop() => StateLoopFinished?.Invoke();
+
+    internal void TellWin() => Won?.Invoke();
 
     internal void ReportMadeSpecial(GameFieldChipData.TYPE special) => PlayerMadeSpecial?.Invoke(special);
 

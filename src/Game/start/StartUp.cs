@@ -122,6 +122,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the game's controllers", CreateControllers);
         await Step("the next level", LoadNextLevel);
         await Step("the game's pictures", () => Load(BackgroundGroups));
+        await Step("the last win", WinController.CatchUp);
         game.LoaderController.SetProgress(1);
         await Step("the first scene", ShowFirstScene);
     }
@@ -364,19 +365,8 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         game.CreateControllers();
         LifeController.Check();
-        PayCelebratedWin(game.User);
         SaveUpdated(game.GameController.UserController).Forget();
         return Task.CompletedTask;
-    }
-
-    /// <summary>Counts a level that was won just before the game was killed.</summary>
-    static void PayCelebratedWin(UserData user)
-    {
-        if (user.celebratedCoins is not { } coins) return;
-        (user.celebratedCoins, user.levelAttempts) = (null, 0);
-        user.money.Add(new MoneyData(MoneyData.Types.Hard, coins), RewardSource.NONE);
-        user.stars.Add(1, RewardSource.NONE);
-        user.MaxCompletedMatch3Level++;
     }
 
     /// <summary>Saves the state as it was adapted to this version and its update.</summary>

@@ -69,6 +69,9 @@ partial class LevelData
 
     public int ReshuffleCount { get; set; }
 
+    /// <summary>What has been collected for events and daily tasks in this attempt.</summary>
+    [JsonIgnore] public IReadOnlyDictionary<AdditionalGoalType, int> AdditionalGoals => _eventGoalsCount;
+
     /// <summary>Starts an attempt with additional moves.</summary>
     public void Reset(int additionalMoves)
     {

@@ -109,10 +109,8 @@ public sealed partial class UserData
     /// <summary>Moves bought for the next level.</summary>
     public int restoredMovesCount;
 
-    /// <summary>
-    /// Coins for a level of the main series whose win is being celebrated; null for none. If the game is killed in the meantime, the next start counts the win.
-    /// </summary>
-    public int? celebratedCoins;
+    /// <summary>A win that has not been counted yet, because it is still being celebrated; null for none.</summary>
+    public CelebratedWin? celebratedWin;
 
     /// <summary>Null for a player without a clan.</summary>
     public ClansData? clansData;

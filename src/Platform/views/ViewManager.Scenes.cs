@@ -144,6 +144,9 @@ partial class ViewManager
         foreach (var panel in viewConfig.GetNeededPanels(scene)) Show(panel);
     }
 
+    /// <summary>Continues as if the player had come from this scene. Only before the first scene is shown.</summary>
+    public void StartFrom(Scene scene) => LastMetaScene = scene;
+
     /// <summary>Closes the scene, all windows and panels, and clears the queue and all input blockers before a restart.</summary>
     public async Task HideAll()
     {

@@ -104,6 +104,7 @@ sealed class GameFieldAttempt(GameFieldLogicCore core)
         if (!(_isBonus && MovesCount <= 0) && !core.GoalsController.CheckAllGoalsCompleted()) return;
         End(LevelData.END_RESON.WIN);
         core.GeneratorsController.ActivateMT(_isBonus, core.HasFlowerPotMechanic);
+        core.TellWin();
     }
 
     public void CheckLoss()

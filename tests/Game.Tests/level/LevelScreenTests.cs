@@ -132,17 +132,18 @@ public sealed class LevelScreenTests
         level.StepUntil(() => starting.IsCompleted);
         User.newEvents.Active.OfType<StartBoostersEventData>().Single().levelIsOpened = true;
         level.Play();
-        level.StepUntil(static () => GetSaved()?.celebratedCoins != null);
+        level.StepUntil(static () => GetSaved()?.celebratedWin != null);
+        Assert.False(IsShowing(Window.Match3WinSplashWindow));
         var killed = GetSaved()!;
         Assert.Equal((0, 0), (killed.MaxCompletedMatch3Level, killed.additionalLives.GetLifeData(LifeDataType.Default).OpenedLevelTime));
         // The player also keeps their series of wins.
         Assert.False(killed.newEvents.Active.OfType<StartBoostersEventData>().Single().levelIsOpened);
         level.StepUntil(static () => IsShowing(Window.CompletedLevelMagicTime));
-        Assert.Null(User.celebratedCoins);
+        Assert.Null(User.celebratedWin);
 
         var restart = RunningGame.System.Restart(killed);
         level.StepUntil(() => restart.IsCompleted);
-        Assert.Equal((1, 1, null), (User.MaxCompletedMatch3Level, User.stars.GetValue(), User.celebratedCoins));
+        Assert.Equal((1, 1, null), (User.MaxCompletedMatch3Level, User.stars.GetValue(), User.celebratedWin));
         Assert.True(Money >= 310);
 
         static UserData? GetSaved() => RunningGame.System.UserController.GetLastSavedState() is { } saved ? RecordJson.Read<UserData>(saved) : null;

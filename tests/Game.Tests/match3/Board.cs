@@ -167,6 +167,7 @@ sealed class Board : IDisposable, IGameFieldScreen
     void IGameFieldScreen.BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
         bool hasRuneGoal, int bushGroupCount) => _ground.BuildBackgrounds(cells, chips, fences, hasRuneGoal, bushGroupCount);
     void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
+    void IGameFieldScreen.NoteWin() { }
     void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
     void IGameFieldScreen.SeeOff(float duration) { }
     void IGameFieldScreen.WinGame() { }

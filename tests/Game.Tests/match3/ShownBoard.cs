@@ -28,6 +28,7 @@ public class ShownBoard : DispatchProxy, IGameFieldScreen
     void IGameFieldScreen.BuildBackgrounds(IReadOnlyList<GameFieldCellData?> cells, IReadOnlyList<GameFieldChipData?> chips, GameFieldFenceData fences,
         bool hasRuneGoal, int bushGroupCount) { }
     void IGameFieldScreen.InvokeCheckTutorialNextStep() { }
+    void IGameFieldScreen.NoteWin() { }
     void IGameFieldScreen.ShowWinSplashWindow(Action onClose, Action onSkip) { }
     void IGameFieldScreen.SeeOff(float duration) { }
     void IGameFieldScreen.WinGame() { }

@@ -13,7 +13,7 @@ namespace level.doublewheel;
 /// Wins charge the crystal ball. Once charged, every crystal ball on the board is golden and works twice, until the player leaves a level without a
 /// win. Only a full charge can be lost.
 /// </summary>
-public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IDisposable
+public sealed class MetaMechanicController : BaseController, IPreloseStrikePointProvider, IHaveCheats, IAddToStatistics, IFollowWin, IDisposable
 {
     /// <summary>Number of levels before the start at which the feature is announced.</summary>
     const int LevelsAhead = 4;
@@ -76,6 +76,9 @@ public sealed class MetaMechanicController : BaseController, IPreloseStrikePoint
 
     /// <summary>Whether the next level has golden crystal balls.</summary>
     public bool ReadyToUse() => Model.IsActive && Data.isStarted && CheckLevelStatus() && Data.completedLevels == Model.CompletedLevelsToUse;
+
+    /// <summary>If the game is killed from now on, a full charge is kept.</summary>
+    void IFollowWin.BeginCelebration() => Data.match3WasOpened = false;
 
     void IAddToStatistics.AddTo(BaseStatisticEvent one) => one.temp_int1 = ReadyToUse() ? 1 : 0;
 

@@ -1,18 +1,13 @@
 using System.Globalization;
 using System.Numerics;
-using analytics;
 using core;
-using engine;
 using engine.tasks;
 using engine.tweens;
 using level;
 using level.doublewheel;
-using level.kinds;
 using level.prelose;
 using match3.model;
 using model.config;
-using model.content;
-using rewards;
 using sound;
 
 namespace match3.control;
@@ -35,12 +30,11 @@ partial class GameFieldComponentController
     /// <summary>Whether the player can give up. Not during a tutorial, or after a win.</summary>
     public bool MayQuit() => !IsTutorialActive && !IsWon;
 
+    public void NoteWin() => WinController.Begin(Level, CountCoins(Level));
+
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {
-        if (LevelKind.Current.PaysStar) SystemController.User.celebratedCoins = CountCoins(Level);
-        LifeController.SetLevelOpened(false);
-        foreach (var feature in Features.All<IFollowWin>()) feature.BeginCelebration();
-        SystemController.UserController.SaveUserData(sendServer: false).Forget();
+        WinController.Keep(Level, CountCoins(Level));
         _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;
         SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(
@@ -131,65 +125,13 @@ partial class GameFieldComponentController
         await Wait.Seconds(0.2);
     }
 
-    void TakeWin()
-    {
-        var level = Level;
-        if (level.winReward != null) return;
-        var users = SystemController.UserController;
-        // Saves the reward and the progress together, or neither.
-        users.StartTransaction();
-        try
-        {
-            ApplyWin(level);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, "The reward of a level");
-        }
-        finally
-        {
-            users.CloseTransaction().Forget();
-        }
-    }
-
-    void ApplyWin(LevelData level)
-    {
-        var kind = LevelKind.Current;
-        var progress = SystemController.User.gameData!;
-        SystemController.User.celebratedCoins = null;
-        SystemController.User.PreviousLevelDifficult = Features.Get<StartLevelController>().GetLevelDifficult();
-        level.winReward = RewardModel.OfCoins(CountCoins(level));
-        if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
-        foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
-        level.winReward.rewards = level.winReward.rewards.Collapse();
-
-        string levelNumber = progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
-        Features.Get<RewardController>().ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
-        progress.MaxCompletedMatch3Level++;
-        kind.Win();
-        StatisticController.SendLevelEvent("win");
-        LifeController.SetLevelOpened(false);
-        progress.LevelAttempts = 0;
-    }
+    void TakeWin() => WinController.Take(Level, CountCoins(Level));
 
     /// <summary>Returns the coins that the level has paid so far.</summary>
     int CountCoins(LevelData level) => level.isBonus
         ? level.goals.Find(static goal => goal.type == GoalData.GOAL_TYPE.BONUS)?.Reached ?? 0
         : SystemController.SystemModel.Balance.GetLevelReward(Features.Get<StartLevelController>().GetLevelDifficult())
             + _gameFieldLogicController.Ending.MagicTimeActivablesReward;
-
-    /// <summary>Adds the rewards of a feature. If it fails, the player only misses these.</summary>
-    static void AddRewards(IPayForWin feature, LevelData level)
-    {
-        try
-        {
-            level.winReward!.rewards.AddRange([.. feature.GetRewardsForWin(level)]);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, $"What {feature.GetType().Name} pays for a win");
-        }
-    }
 
     async Task ShowNextWindow()
     {

@@ -107,6 +107,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogError -= LogError;
         _logicCore.OnLogException -= LogException;
         _logicCore.StateLoopFinished -= EndStateLoop;
+        _logicCore.Won -= NoteWin;
         _logicCore.ActionsEventSent -= Report;
         _logicCore.PlayerMadeSpecial -= RememberSpecial;
         _logicCore.Dispose();
@@ -150,6 +151,7 @@ partial class GameFieldLogicController
         _logicCore.OnLogError += LogError;
         _logicCore.OnLogException += LogException;
         _logicCore.StateLoopFinished += EndStateLoop;
+        _logicCore.Won += NoteWin;
         _logicCore.ActionsEventSent += Report;
         _logicCore.PlayerMadeSpecial += RememberSpecial;
         if (IsRecording) GameRecords.Controller.StartNewMatch3Record(levelData.levelName, _logicCore.TimeController);

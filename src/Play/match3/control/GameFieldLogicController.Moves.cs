@@ -123,6 +123,13 @@ partial class GameFieldLogicController
             InGameStats.AddAdditionalInfo(nameof(FieldValue), FieldValue.ToString());
         });
 
+    /// <summary>Called when the last goal is reached. Builds without the town count no wins.</summary>
+    void NoteWin()
+    {
+        if (Status == GameStatus.PLAY && !VersionOrigin.IsPlayTestVersion() && !TestSwitches.Current.DebugMode)
+            ExecuteInUpdate(() => _baseController?.NoteWin());
+    }
+
     void EndStateLoop() => ExecuteInUpdate(GoOnOrEnd);
 
     /// <summary>Continues with the next move, or ends the attempt. Called when the board has come to rest.</summary>

@@ -26,6 +26,9 @@ public interface IGameFieldScreen
     /// <summary>Restarts the level.</summary>
     Task Restart();
 
+    /// <summary>Called as soon as the last goal is reached, while pieces are still moving.</summary>
+    void NoteWin();
+
     /// <summary>Celebrates that the goals are reached, then calls one of the two actions.</summary>
     void ShowWinSplashWindow(Action onClose, Action onSkip);
 

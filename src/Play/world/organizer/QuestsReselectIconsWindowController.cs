@@ -33,6 +33,8 @@ public sealed class QuestsReselectIconsWindowController : BaseUIController<Quest
     {
         GoBackCustomButton.Open(() =>
         {
+            if (_iconClicked) return;
+            _iconClicked = true;
             SystemController.ViewManager.Hide(UiPanel.BlueGoBackButton);
             argument?.OnClose();
         });

@@ -1,0 +1,116 @@
+using System.Globalization;
+using analytics;
+using core;
+using engine;
+using engine.tasks;
+using level.kinds;
+using match3.model;
+using model.config;
+using model.content;
+using model.user;
+using rewards;
+
+namespace level;
+
+/// <summary>
+/// Counts won levels. That happens when the celebration is over, because it pays further coins. Until then the win is kept in the player's state, so
+/// that it counts even if the game is killed.
+/// </summary>
+public sealed class WinController : BaseController
+{
+    static UserGameData Progress => SystemController.User.gameData!;
+
+    /// <summary>Called as soon as the last goal is reached, while pieces are still moving.</summary>
+    public static void Begin(LevelData level, int coins)
+    {
+        LifeController.SetLevelOpened(false);
+        foreach (var feature in Features.All<IFollowWin>()) feature.BeginCelebration();
+        Keep(level, coins);
+    }
+
+    /// <summary>Saves what the level has brought so far. Levels that cost nothing can be repeated instead.</summary>
+    public static void Keep(LevelData level, int coins)
+    {
+        SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
+        {
+            place = SystemController.ViewManager.LastMetaScene, coins = coins, collected = new Dictionary<LevelData.AdditionalGoalType, int>(level.AdditionalGoals),
+        };
+        SystemController.UserController.SaveUserData(sendServer: false).Forget();
+    }
+
+    /// <summary>Gives the level's reward and counts the level, once.</summary>
+    public static void Take(LevelData level, int coins)
+    {
+        if (level.winReward != null) return;
+        var users = SystemController.UserController;
+        // Saves the reward and the progress together, or neither.
+        users.StartTransaction();
+        try
+        {
+            Apply(level, coins);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The reward of a level");
+        }
+        finally
+        {
+            users.CloseTransaction().Forget();
+        }
+    }
+
+    /// <summary>Called at start-up. Counts a win whose celebration was interrupted, and then prepares the next level.</summary>
+    public static async Task CatchUp()
+    {
+        if (SystemController.User.celebratedWin is not { } win) return;
+        // The place may not be available now. The win then counts at a later start.
+        if (win.place != Scene.World && !Features.All<IHaveLevels>().Any(home => home.Place == win.place)) return;
+        await GoTo(win.place);
+        if (SystemController.User.LevelData is { } level)
+        {
+            foreach (var (type, count) in win.collected) level.SetAdditionalGoalCount(type, count);
+            Take(level, win.coins);
+            Features.Get<RewardController>().ReleaseAll();
+        }
+        await GoTo(Scene.World);
+
+        static async Task GoTo(Scene place)
+        {
+            SystemController.ViewManager.StartFrom(place);
+            StartLevelController.RestoreUsualLevels();
+            await Features.Get<StartLevelController>().LoadNextLevel();
+        }
+    }
+
+    static void Apply(LevelData level, int coins)
+    {
+        var kind = LevelKind.Current;
+        SystemController.User.celebratedWin = null;
+        SystemController.User.PreviousLevelDifficult = Features.Get<StartLevelController>().GetLevelDifficult();
+        level.winReward = RewardModel.OfCoins(coins);
+        if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+        foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
+        level.winReward.rewards = level.winReward.rewards.Collapse();
+
+        string levelNumber = Progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
+        Features.Get<RewardController>().ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
+        Progress.MaxCompletedMatch3Level++;
+        kind.Win();
+        StatisticController.SendLevelEvent("win");
+        LifeController.SetLevelOpened(false);
+        Progress.LevelAttempts = 0;
+    }
+
+    /// <summary>Adds the rewards of a feature. If it fails, the player only misses these.</summary>
+    static void AddRewards(IPayForWin feature, LevelData level)
+    {
+        try
+        {
+            level.winReward!.rewards.AddRange([.. feature.GetRewardsForWin(level)]);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"What {feature.GetType().Name} pays for a win");
+        }
+    }
+}
