@@ -2,6 +2,7 @@ using analytics;
 using core;
 using engine;
 using hud;
+using level;
 using model.config;
 using model.user;
 using tutorial;
@@ -12,12 +13,15 @@ namespace events;
 
 /// <summary>Manages the active events of one family, and looks for new ones whenever the player enters a world, or returns to it.</summary>
 /// <param name="source">The owner under which the content of the events is loaded.</param>
-public abstract class BaseEventsController(ResourceSource source) : BaseController, IEventsContent, IDisposable
+public abstract class BaseEventsController(ResourceSource source) : BaseController, IEventsContent, IResumeAtStart, IDisposable
 {
     /// <summary>By the ids of their configurations.</summary>
     public Dictionary<string, IEventController> ActiveEvents { get; } = [];
 
     public ResourceSource CurrentSource => source;
+
+    /// <summary>Completes when the events that were active at the start are running again.</summary>
+    public Task Resumed { get; protected set; } = Task.CompletedTask;
 
     protected bool IsDisposed { get; private set; }
 

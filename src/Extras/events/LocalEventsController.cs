@@ -29,7 +29,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         SystemController.ServerController.InternetStateChanged += FollowConnection;
         OfferReminderController.Init();
         EventTimesUpWindowController.AnnounceNext();
-        Begin().Forget();
+        Resumed = Begin();
+        Resumed.Forget();
     }
 
     public override void UpdateEvents() => StartEvents().Forget();

@@ -18,6 +18,9 @@ namespace level;
 /// </summary>
 public sealed class WinController : BaseController
 {
+    /// <summary>Maximum number of seconds for which the start of the game waits for events that may count a win.</summary>
+    const float EventsPatience = 5;
+
     static UserGameData Progress => SystemController.User.gameData!;
 
     /// <summary>Called as soon as the last goal is reached, while pieces are still moving.</summary>
@@ -63,6 +66,7 @@ public sealed class WinController : BaseController
     public static async Task CatchUp()
     {
         if (SystemController.User.celebratedWin is not { } win) return;
+        await Task.WhenAny(Task.WhenAll(Features.All<IResumeAtStart>().Select(static feature => feature.Resumed)), Wait.Seconds(EventsPatience));
         // The place may not be available now. The win then counts at a later start.
         if (win.place != Scene.World && !Features.All<IHaveLevels>().Any(home => home.Place == win.place)) return;
         await GoTo(win.place);

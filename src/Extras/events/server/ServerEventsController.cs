@@ -23,7 +23,6 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     const int RememberedEvents = 20;
 
     Task? _checking;
-    Task _beginning = Task.CompletedTask;
 
     public CustomDebug.Logger ServerEventsLogger { get; } = CustomDebug.RegisterLogger("server_events_logger");
 
@@ -34,8 +33,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         if (VersionUtility.IsMetaOffVersion()) return;
         FollowPlayer();
         SystemController.ServerController.InternetStateChanged += FollowConnection;
-        _beginning = Begin();
-        _beginning.Forget();
+        Resumed = Begin();
+        Resumed.Forget();
     }
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
@@ -112,7 +111,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     async Task Restart(ServerEventModelBase model)
     {
-        await _beginning;
+        await Resumed;
         Drop(model.Id);
         User.ServerEvents.Completed.Clear();
         User.ServerEvents.Future.Clear();
@@ -138,7 +137,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     async Task CheckEvents()
     {
         // Events that the player already takes part in are not new.
-        await _beginning;
+        await Resumed;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
         // After a restart, the configurations of joined events have no dates.
