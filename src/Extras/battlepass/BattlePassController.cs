@@ -2,6 +2,7 @@ using analytics;
 using core;
 using engine.tasks;
 using events;
+using level;
 using model.config;
 using model.content;
 using model.user;
@@ -15,7 +16,7 @@ namespace battlepass;
 /// The season: levels give medals, and medals lead along a track of steps. Each step has a reward, and a second one for players with the premium
 /// track. The server decides which season is active and when it ends.
 /// </summary>
-public sealed partial class BattlePassController : BaseController, IRemainingTimeProvider, IDisposable
+public sealed partial class BattlePassController : BaseController, IRemainingTimeProvider, IResumeAtStart, IDisposable
 {
     const long LongestSeason = 40 * TimeUtility.MillisecondsInDay;
 
@@ -32,6 +33,8 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     public BattlePassTrack Track { get; }
     public BattlePassPopups Popups { get; }
 
+    public Task Resumed { get; private set; } = Task.CompletedTask;
+
     public BattlePassData Data { get; } = SystemController.User.battlePassData;
 
     /// <summary>The current season, or else the last one.</summary>
@@ -43,7 +46,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     public void Init()
     {
         if (VersionUtility.IsMetaOffVersion() || !Passes.isAvailable) return;
-        if (Data.isInited) StartSeason().Forget();
+        if (Data.isInited) (Resumed = StartSeason()).Forget();
         else if (CheckCondition()) AskForSeason().Forget();
         else Views.ScenePreShown += OnScenePreShown;
     }

@@ -29,8 +29,7 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
         SystemController.ServerController.InternetStateChanged += FollowConnection;
         OfferReminderController.Init();
         EventTimesUpWindowController.AnnounceNext();
-        Resumed = Begin();
-        Resumed.Forget();
+        (Resumed = Begin()).Forget();
     }
 
     public override void UpdateEvents() => StartEvents().Forget();

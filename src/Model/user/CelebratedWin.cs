@@ -1,5 +1,6 @@
 using match3.model;
 using model.config;
+using model.content;
 
 namespace model.user;
 
@@ -9,7 +10,7 @@ public sealed class CelebratedWin
     /// <summary>The place from which the player came, because it determines the series of levels.</summary>
     public Scene place;
 
-    public int coins;
+    public RewardModel reward = new();
 
     /// <summary>What the player has collected for events and daily tasks.</summary>
     public Dictionary<LevelData.AdditionalGoalType, int> collected = [];

@@ -36,7 +36,8 @@ public sealed class WinController : BaseController
     {
         SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
         {
-            place = SystemController.ViewManager.LastMetaScene, coins = coins, collected = new Dictionary<LevelData.AdditionalGoalType, int>(level.AdditionalGoals),
+            place = SystemController.ViewManager.LastMetaScene, reward = GetReward(level, coins),
+            collected = new Dictionary<LevelData.AdditionalGoalType, int>(level.AdditionalGoals),
         };
         SystemController.UserController.SaveUserData(sendServer: false).Forget();
     }
@@ -44,22 +45,7 @@ public sealed class WinController : BaseController
     /// <summary>Gives the level's reward and counts the level, once.</summary>
     public static void Take(LevelData level, int coins)
     {
-        if (level.winReward != null) return;
-        var users = SystemController.UserController;
-        // Saves the reward and the progress together, or neither.
-        users.StartTransaction();
-        try
-        {
-            Apply(level, coins);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, "The reward of a level");
-        }
-        finally
-        {
-            users.CloseTransaction().Forget();
-        }
+        if (level.winReward == null) Take(level, GetReward(level, coins));
     }
 
     /// <summary>Called at start-up. Counts a win whose celebration was interrupted, and then prepares the next level.</summary>
@@ -73,7 +59,7 @@ public sealed class WinController : BaseController
         if (SystemController.User.LevelData is { } level)
         {
             foreach (var (type, count) in win.collected) level.SetAdditionalGoalCount(type, count);
-            Take(level, win.coins);
+            Take(level, win.reward);
             Features.Get<RewardController>().ReleaseAll();
         }
         await GoTo(Scene.World);
@@ -86,18 +72,42 @@ public sealed class WinController : BaseController
         }
     }
 
-    static void Apply(LevelData level, int coins)
+    static RewardModel GetReward(LevelData level, int coins)
+    {
+        var reward = RewardModel.OfCoins(coins);
+        if (LevelKind.Current.PaysStar) reward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
+        foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level, reward);
+        reward.rewards = reward.rewards.Collapse();
+        return reward;
+    }
+
+    static void Take(LevelData level, RewardModel reward)
+    {
+        var users = SystemController.UserController;
+        // Saves the reward and the progress together, or neither.
+        users.StartTransaction();
+        try
+        {
+            Apply(level, reward);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "The reward of a level");
+        }
+        finally
+        {
+            users.CloseTransaction().Forget();
+        }
+    }
+
+    static void Apply(LevelData level, RewardModel reward)
     {
         var kind = LevelKind.Current;
         SystemController.User.celebratedWin = null;
         SystemController.User.PreviousLevelDifficult = Features.Get<StartLevelController>().GetLevelDifficult();
-        level.winReward = RewardModel.OfCoins(coins);
-        if (kind.PaysStar) level.winReward.rewards.Add(new StarsRewardItem { type = RewardType.stars, stars = 1 });
-        foreach (var feature in Features.All<IPayForWin>()) AddRewards(feature, level);
-        level.winReward.rewards = level.winReward.rewards.Collapse();
-
+        level.winReward = reward;
         string levelNumber = Progress.MaxCompletedMatch3Level.ToString(CultureInfo.InvariantCulture);
-        Features.Get<RewardController>().ApplyReward(level.winReward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
+        Features.Get<RewardController>().ApplyReward(reward, RewardSource.LEVEL_REWARD, new RewardStatisticData("level", levelNumber));
         Progress.MaxCompletedMatch3Level++;
         kind.Win();
         StatisticController.SendLevelEvent("win");
@@ -106,11 +116,11 @@ public sealed class WinController : BaseController
     }
 
     /// <summary>Adds the rewards of a feature. If it fails, the player only misses these.</summary>
-    static void AddRewards(IPayForWin feature, LevelData level)
+    static void AddRewards(IPayForWin feature, LevelData level, RewardModel reward)
     {
         try
         {
-            level.winReward!.rewards.AddRange([.. feature.GetRewardsForWin(level)]);
+            reward.rewards.AddRange([.. feature.GetRewardsForWin(level)]);
         }
         catch (Exception failure)
         {

@@ -33,8 +33,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         if (VersionUtility.IsMetaOffVersion()) return;
         FollowPlayer();
         SystemController.ServerController.InternetStateChanged += FollowConnection;
-        Resumed = Begin();
-        Resumed.Forget();
+        (Resumed = Begin()).Forget();
     }
 
     public override void UpdateEvents() => HasAvailableEvents().Forget();
