@@ -20,6 +20,9 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds between two restarts, and from the launch to the first.</summary>
     const double RestartCountdown = 5;
 
+    /// <summary>Seconds in which the connection usually comes if the computer has just been switched on.</summary>
+    const double ConnectionPatience = 60;
+
     bool _needRestart, _needConflict;
     List<string> _states = [];
     double _restartTime;
@@ -74,6 +77,20 @@ public sealed class StateConflictController : BaseController
         // The player is waiting, perhaps in the window of a lost level.
         else NeedRestart(_states, force: false).Forget();
         return false;
+    }
+
+    /// <summary>
+    /// The same for what players are given without asking. Those with a linked account may have received it on another computer, so this waits a while
+    /// for a connection.
+    /// </summary>
+    public async Task<bool> CanGive()
+    {
+        if (User.userProfile.ServicesData.IsSynced() && !SystemController.ServerController.CheckInternet())
+        {
+            double limit = Engine.Current.Clock.Time + ConnectionPatience;
+            await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
+        }
+        return await CanContinue();
     }
 
     /// <summary>Handles the server's last answer, unless the player is in a level or about to start one.</summary>

@@ -152,7 +152,9 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
 
     static List<GameFieldUserStartBoosterData> TakeChosenBoosters()
     {
-        var chosen = SystemController.User.start_boosters.FindAll(static booster => booster.IsInfinite() || booster is { IsSelected: true, value: > 0 });
+        // Before bonus levels, none can be chosen. Those for another level may still be ticked.
+        var chosen = SystemController.User.start_boosters.FindAll(
+            static booster => booster.IsInfinite() || !LevelKind.IsBonus && booster is { IsSelected: true, value: > 0 });
         foreach (var booster in chosen)
         {
             if (!booster.IsInfinite()) booster.value--;

@@ -13,17 +13,19 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
 {
     public void Init()
     {
-        if (SystemModel.ReturnRewardsModel.available && !VersionUtility.IsMetaOffVersion()) Check();
+        if (SystemModel.ReturnRewardsModel.available && !VersionUtility.IsMetaOffVersion()) Check().Forget();
     }
 
     public void Dispose() => ActionSystemController.RemoveAction(Priority.ReturnRewards);
 
-    static void Check()
+    static async Task Check()
     {
         // Skip new players.
         if (SystemController.User.statisticData.lastActivityTime is not (> 0 and var last)) return;
         int days = (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days;
         if (SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward is not { } reward) return;
+        var user = SystemController.User;
+        if (!await SystemController.StateConflictController.CanGive() || SystemController.User != user) return;
         StatisticController.SendActionsEvent("reward_return", "claim");
         // Otherwise players who leave within seconds would still count as away, and get the present again.
         SystemController.User.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -31,7 +31,7 @@ partial class DailyQuestsController
     {
         _isDayBeginning = true;
         // The rewards count as progress of this computer, on which the game may only have been left open.
-        bool canReset = !Data.quests.Exists(static quest => quest.HasReward) || await SystemController.StateConflictController.CanContinue();
+        bool canReset = !Data.quests.Exists(static quest => quest.HasReward) || await SystemController.StateConflictController.CanGive();
         if (!canReset) await Wait.Seconds(RestartTime);
         _isDayBeginning = false;
         if (canReset && SystemController.User.dailyQuests_v2 == Data) ResetQuests();
