@@ -239,6 +239,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     {
         var (user, loss) = await UserController.LoadState(NewPlayer, game.SystemModel.HardUpdateCondition.ContentVersion);
         if (loss != StateLoss.None) await TellOfLoss(user, loss);
+        game.StateConflictController.RecogniseComputer(user);
         return user;
     }
 

@@ -80,6 +80,12 @@ public sealed class EventsRequestController(RequestController requestController)
     public Task<EventPlayerModel?> GetEventProfile(string eventId, string sessionId) =>
         Ask(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"get event profile: {eventId}");
 
+    /// <summary>
+    /// Whether the servers know the event, but not that the player has joined it. They are then others than before, or have lost their data.
+    /// </summary>
+    public async Task<bool> IsSessionLost(string eventId, string sessionId) => await GetEventAsync(eventId, sessionId) is [_]
+        && await AskForBody(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"check session of event: {eventId}") is { data: null };
+
     /// <param name="progress">The points that the player has won.</param>
     /// <param name="reportId">Stays the same when the report is sent again after a lost answer, so that it only counts once.</param>
     public Task<bool> EventProgress(string eventId, string sessionId, int progress, string? reportId = null) => Tell(

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using analytics;
 using core;
 using engine;
@@ -22,6 +24,9 @@ public sealed class StateConflictController : BaseController
 
     /// <summary>Seconds in which the connection usually comes if the computer has just been switched on.</summary>
     const double ConnectionPatience = 60;
+
+    /// <summary>Preference with the computer on which the player's files were last used.</summary>
+    const string ComputerPreference = "Computer";
 
     bool _needRestart, _needConflict;
     List<string> _states = [];
@@ -121,6 +126,21 @@ public sealed class StateConflictController : BaseController
         return _states;
     }
 
+    /// <summary>
+    /// Called at start-up. Gives this computer an id of its own if the player's files were copied from another one. Otherwise the server would confuse
+    /// the two.
+    /// </summary>
+    public void RecogniseComputer(UserData state)
+    {
+        var preferences = Engine.Current.Preferences;
+        string known = preferences.GetText(ComputerPreference), own = GetComputer();
+        if (known == own) return;
+        preferences.Set(ComputerPreference, own);
+        if (known == "") return;
+        _origin = (state.userProfile.deviceId, state.saveTime);
+        state.userProfile.deviceId = Guid.NewGuid().ToString();
+    }
+
     /// <summary>Prepares a state from elsewhere for this computer, which keeps its id and its linked accounts.</summary>
     public void Adapt(UserData state)
     {
@@ -176,6 +196,14 @@ public sealed class StateConflictController : BaseController
         UserController.KeepAside();
         Adapt(state);
         SystemController.User = state;
+    }
+
+    /// <summary>Returns a code for this computer. Its name can change with the network, so the system's own id is preferred.</summary>
+    static string GetComputer()
+    {
+        const string systemId = "/etc/machine-id";
+        string name = File.Exists(systemId) ? File.ReadAllText(systemId) : Environment.MachineName;
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"quillmere {name}")));
     }
 
     /// <summary>Returns the player's own state if the others are invalid.</summary>

@@ -17,7 +17,7 @@ namespace levelcap;
 /// The high road, for players who have completed all levels and tasks. Levels repeat in a separate place, each win gives a crown, and crowns decide
 /// the player's place. When a run ends, the place is rewarded and the next run begins. New levels or tasks lead back to the world.
 /// </summary>
-public sealed partial class LevelCapController : BaseController, IHomeScene, IHaveLevels, IFollowLastLevel, IFollowWin, IDisposable
+public sealed partial class LevelCapController : BaseController, IHomeScene, IHaveLevels, IFollowLastLevel, IFollowWin, IGlobalUpdatable, IDisposable
 {
     public static readonly ResourceGroup[] RequiredResourceGroups = [ResourceGroup.expansion_21_levelcap, ResourceGroup.expansion_21_levelcap_gui];
 
@@ -26,6 +26,9 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
     Task<bool>? _starting;
     Task? _ending, _syncing;
     LocalResources? _guiResources;
+
+    /// <summary>Whether the player has been told, or will be, that the time of the run is up.</summary>
+    bool _isEndNoticed;
 
     /// <summary>Whether a win that came before the end of the run is being celebrated, and still brings a crown.</summary>
     bool _isWonInTime;
@@ -36,6 +39,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         Views.SceneShown += OnSceneShown;
         _levels.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         SystemController.ServerController.InternetStateChanged += InternetChanged;
+        CoroutineHelper.Instance.AddToGlobalUpdate(this);
         ResetCurrentRating();
     }
 
@@ -53,8 +57,17 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         Views.SceneShown -= OnSceneShown;
         _levels.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
         SystemController.ServerController.InternetStateChanged -= InternetChanged;
+        CoroutineHelper.Instance.RemoveFromGlobalUpdate(this);
         SystemController.ServerController.InternetReturn -= StartLater;
         ReleaseGuiResources();
+    }
+
+    /// <summary>Shows the result of a run that ends while the player is on the high road.</summary>
+    public void GlobalUpdate()
+    {
+        bool isOver = Views.CurrentScene == Scene.LevelCap && !CheckLevelCapEnd() && IsTimeOut();
+        if (isOver && !_isEndNoticed) ShowBoard().Forget();
+        _isEndNoticed = isOver;
     }
 
     /// <summary>Whether no run is in progress.</summary>
@@ -171,7 +184,9 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         _isWonInTime = false;
         ResetCurrentRating();
         if (ViewManager.IsSceneIsMeta(scene) && LevelsConditionsCompleted()) LoadGuiResources().Forget();
-        if (scene == Scene.LevelCap) ShowBoard().Forget();
+        if (scene != Scene.LevelCap) return;
+        _isEndNoticed = true;
+        ShowBoard().Forget();
     }
 
     /// <summary>Shows the player's place on their first visit, and again when the run is over.</summary>

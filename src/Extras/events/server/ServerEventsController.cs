@@ -24,6 +24,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
 
     Task? _checking;
 
+    /// <summary>Whether the sessions of the joined events have been checked. Only a restart of the game can change its servers.</summary>
+    bool _areSessionsChecked;
+
     public CustomDebug.Logger ServerEventsLogger { get; } = CustomDebug.RegisterLogger("server_events_logger");
 
     static UserData User => SystemController.User;
@@ -148,6 +151,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
             Drop(record.Proto!.Id);
             User.ServerEvents.Future.Add(record);
         }
+        if (live.Length > 0) await DropLostSessions();
         if (live.Length > 0) User.ServerEvents.Future.RemoveAll(static record => record.EndTimestamp < SystemModel.ServerTime);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
@@ -155,6 +159,15 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
             var found = Array.Find(live, found => found.event_type == model.Type.GetServerType() && !User.ServerEvents.Completed.Contains(found.id!));
             if (found != null && await Join(model, found)) await Run(model, isNew: true);
         }
+    }
+
+    /// <summary>Ends joined events that these servers do not know. If they are still running, the player joins them again.</summary>
+    async Task DropLostSessions()
+    {
+        if (_areSessionsChecked) return;
+        _areSessionsChecked = true;
+        foreach (var record in User.ServerEvents.Active.ToArray())
+            if (await ServerController.RequestController.EventsRequestController.IsSessionLost(record.ServerName, record.SessionId)) Drop(record.Proto!.Id);
     }
 
     /// <summary>Whether the server's data is plausible.</summary>
