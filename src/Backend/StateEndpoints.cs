@@ -54,6 +54,7 @@ sealed class StateEndpoints(Database database)
         $"{LocalEvent}.{nameof(ProductSaleData.AlreadyShownFirstWindow)}", $"{LocalEvent}.{nameof(ProductSaleData.NeedToShowWindow)}",
         $"{LocalEvent}.{nameof(ProductSaleData.DrawnWindow)}", $"{LocalEvent}.{nameof(ChallengeLevelsEventData.alreadyShownFirstWindow)}",
         $"{LocalEvent}.{nameof(ChallengeLevelsEventData.failedTooltipMainWindowShown)}", $"{LocalEvent}.{nameof(FunnyDucksEventData.MainWindowShown)}",
+        $"{LocalEvent}.{nameof(TreasureHuntEventData.unseenSteps)}",
         $"{LocalEvent}.{nameof(ActiveEventBase.isPaused)}", $"{HubEvent}.{nameof(ActiveEventBase.isPaused)}",
         $"{World}.{nameof(WorldState.LastTerritoryCardAnim)}",
         $"{World}.{nameof(WorldState.TerritoryStates)}[*].{nameof(TerritoryState.ForceRewardBubbleWasShown)}",

@@ -54,7 +54,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;
         application.BeforeQuit(StopSounds);
-        application.BeforeQuit(KeepWin);
+        application.BeforeQuit(CountWin);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         application.BeforeQuit(StatisticController.Dispose);
         application.BeforeQuit(() => User?.EndSaving() ?? Task.CompletedTask);
@@ -81,9 +81,9 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         CustomDebug.Close();
     }
 
-    Task KeepWin()
+    Task CountWin()
     {
-        if (_game?.ViewManager.GetSceneController<GameFieldComponentController>() is { Exists: true } board) board.KeepWin();
+        if (_game?.ViewManager.GetSceneController<GameFieldComponentController>() is { Exists: true } board) board.CountWin();
         return Task.CompletedTask;
     }
 

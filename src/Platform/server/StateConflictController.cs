@@ -25,6 +25,9 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds in which the connection usually comes if the computer has just been switched on.</summary>
     const double ConnectionPatience = 60;
 
+    /// <summary>Seconds until the next attempt to give something to a player who has to choose between two games.</summary>
+    const float ChoiceTime = 10;
+
     /// <summary>Preference with the computer on which the player's files were last used.</summary>
     const string ComputerPreference = "Computer";
 
@@ -85,17 +88,19 @@ public sealed class StateConflictController : BaseController
     }
 
     /// <summary>
-    /// The same for what players are given without asking. Those with a linked account may have received it on another computer, so this waits a while
-    /// for a connection.
+    /// The same for what players are given without asking. Those with a linked account may have received it on another computer, so this first waits a
+    /// while for a connection, and then until the player has chosen between the two games. Returns false if the game continues with the other one.
     /// </summary>
     public async Task<bool> CanGive()
     {
-        if (User.userProfile.ServicesData.IsSynced() && !SystemController.ServerController.CheckInternet())
+        var user = User;
+        if (user.userProfile.ServicesData.IsSynced() && !SystemController.ServerController.CheckInternet())
         {
             double limit = Engine.Current.Clock.Time + ConnectionPatience;
             await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
         }
-        return await CanContinue();
+        while (User == user && !await CanContinue()) await Wait.Seconds(ChoiceTime);
+        return User == user;
     }
 
     /// <summary>Handles the server's last answer, unless the player is in a level or about to start one.</summary>

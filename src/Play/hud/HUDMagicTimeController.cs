@@ -68,6 +68,9 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
 
     static ViewManager Views => SystemController.ViewManager;
 
+    /// <summary>Lets the first world show what a level has brought that was only counted at the start of the game.</summary>
+    public void ExpectAtStart() => _canCheckPlay = true;
+
     /// <summary>Runs the action as soon as everything has arrived.</summary>
     public void DoAfterwards(Action action)
     {
@@ -98,7 +101,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     }
 
     bool WillPlayOnScene(Scene toScene, Scene fromScene) =>
-        _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal;
+        _canCheckPlay && ViewManager.IsSceneIsMeta(toScene) && fromScene is Scene.Match3 or Scene.BattleRoyal or Scene.NONE;
 
     void OnSceneShowing(Scene scene)
     {

@@ -95,7 +95,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     protected override void PrepareLinks()
     {
         _closeButton.Clicked.Add(Leave);
-        _buyButton.Clicked.Add(Buy);
+        _buyButton.Clicked.Add(() => Buy().Forget());
         _playButton.Clicked.Add(() => Play().Forget());
         _townButton?.Clicked.Add(PlayInTown);
         _playButtonText.Text = LocalizationManager.GetTranslation(LeadsToLevel ? "StartMatch3LevelWindow_Button_Play" : "LivesRestoreWindow_GoButton");
@@ -163,10 +163,15 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         : _windowType == WindowType.Infinite ? TimeLeft.Of(Lives.GetEndlessTime(_pool))
         : TimeLeft.Clock(LifeController.CalcTimeForNextLife(_pool));
 
-    void Buy()
+    async Task Buy()
     {
-        if (HideInProcess || PurchaseItem is not { } refill) return;
+        if (HideInProcess || LocalLock || PurchaseItem is not { } refill) return;
         Report("buy");
+        LocalLock = true;
+        bool canContinue = await SystemController.StateConflictController.CanContinue();
+        if (!UiActive()) return;
+        LocalLock = false;
+        if (!canContinue) return;
         if (Features.Get<BankController>().TryPurchaseVirtualItem(refill, 0)) Refill();
         else Features.Get<BankController>().Open(new BankOpenParameters(BuyAfterBank, ReturnFromBank), ThisWindow);
     }

@@ -3,6 +3,7 @@ using analytics;
 using core;
 using engine;
 using engine.tasks;
+using hud;
 using level.kinds;
 using match3.model;
 using model.config;
@@ -28,11 +29,11 @@ public sealed class WinController : BaseController
     {
         LifeController.SetLevelOpened(false);
         foreach (var feature in Features.All<IFollowWin>()) feature.BeginCelebration();
-        Keep(level, coins);
+        Store(level, coins);
     }
 
     /// <summary>Saves what the level has brought so far. Levels that cost nothing can be repeated instead.</summary>
-    public static void Keep(LevelData level, int coins)
+    public static void Store(LevelData level, int coins)
     {
         SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
         {
@@ -60,7 +61,8 @@ public sealed class WinController : BaseController
         {
             foreach (var (type, count) in win.collected) level.SetAdditionalGoalCount(type, count);
             Take(level, win.reward);
-            Features.Get<RewardController>().ReleaseAll();
+            Features.Get<RewardController>().ReleaseReward(RewardSource.LEVEL_REWARD);
+            Features.Get<HUDMagicTimeController>().ExpectAtStart();
         }
         await GoTo(Scene.World);
 

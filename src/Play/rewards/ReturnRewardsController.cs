@@ -24,8 +24,7 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
         if (SystemController.User.statisticData.lastActivityTime is not (> 0 and var last)) return;
         int days = (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days;
         if (SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward is not { } reward) return;
-        var user = SystemController.User;
-        if (!await SystemController.StateConflictController.CanGive() || SystemController.User != user) return;
+        if (!await SystemController.StateConflictController.CanGive()) return;
         StatisticController.SendActionsEvent("reward_return", "claim");
         // Otherwise players who leave within seconds would still count as away, and get the present again.
         SystemController.User.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -56,6 +56,19 @@ public sealed class TreasureHuntTests : IDisposable
     }
 
     [Fact]
+    public void A_full_chest_is_given_once_and_shown_later_if_the_game_is_closed_after_the_level()
+    {
+        int before = Money;
+        WinWith(10);
+        Assert.Equal(1, _hunt.Data.unseenSteps);
+        _hunt.Init();
+        Assert.Equal((before + 5, 0), (Money, _hunt.Data.unseenSteps));
+        WinWith(20);
+        _hunt.ResetHudMTConditions();
+        Assert.Equal((before + 12, 0), (Money, _hunt.Data.unseenSteps));
+    }
+
+    [Fact]
     public void The_hunt_ends_when_its_time_is_up()
     {
         _hunt.SkipToEnd();

@@ -106,7 +106,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     async Task Offer()
     {
         await SystemController.ResourceManager.LoadGroup(Model.resourceGroup, ResourceSource.DailyBonus).LoadingTask;
-        if (!await SystemController.StateConflictController.CanContinue()) return;
+        if (!await SystemController.StateConflictController.CanGive()) return;
         ActionSystemController.AddAction(Priority.DailyBonusShowWindow, _ => GiveBonus(), blockByLimit: false);
     }
 

@@ -15,9 +15,6 @@ partial class DailyQuestsController
     /// <summary>Average completion of recent days in percent. From the first value on, tasks become harder; below the second, easier.</summary>
     const float HarderFrom = 100, EasierBelow = 80;
 
-    /// <summary>Seconds until the next attempt, if the player has continued on another computer.</summary>
-    const float RestartTime = 10;
-
     /// <summary>Replaces the tasks on a new day, but not before the player has returned from a level.</summary>
     public void GlobalUpdate()
     {
@@ -30,11 +27,16 @@ partial class DailyQuestsController
     async Task BeginDay()
     {
         _isDayBeginning = true;
-        // The rewards count as progress of this computer, on which the game may only have been left open.
-        bool canReset = !Data.quests.Exists(static quest => quest.HasReward) || await SystemController.StateConflictController.CanGive();
-        if (!canReset) await Wait.Seconds(RestartTime);
-        _isDayBeginning = false;
-        if (canReset && SystemController.User.dailyQuests_v2 == Data) ResetQuests();
+        try
+        {
+            // The rewards count as progress of this computer, on which the game may only have been left open.
+            if (Data.quests.Exists(static quest => quest.HasReward) && !await SystemController.StateConflictController.CanGive()) return;
+        }
+        finally
+        {
+            _isDayBeginning = false;
+        }
+        ResetQuests();
     }
 
     /// <summary>Gives uncollected rewards and replaces the tasks.</summary>

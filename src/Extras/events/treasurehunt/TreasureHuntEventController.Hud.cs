@@ -29,7 +29,7 @@ partial class TreasureHuntEventController : IOpenedByIcon, IHudMTController, IHa
     }
 
     public bool MeetsHudMTConditions() => !OnPause() && MTParams != null;
-    public void ResetHudMTConditions() => MTParams = null;
+    public void ResetHudMTConditions() => (MTParams, Data.unseenSteps) = (null, 0);
     public HudGain GetHudGain() => new(GoalSprite, Proto.ResourceGroup, MTParams?.CollectedGoalsCount ?? 0, AudioClipType.tablet_stamp);
 
     public MultiplyRewardItem? GetMultiplyRewardItem() =>

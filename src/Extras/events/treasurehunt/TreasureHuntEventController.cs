@@ -34,14 +34,20 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("hunt", "NUMBER adds items to the treasure hunt", Collect)];
 
-    /// <summary>Gives rewards that the stored items already cover, for example after the steps have been reconfigured.</summary>
+    /// <summary>
+    /// Gives rewards that the stored items already cover, for example after the steps have been reconfigured. Also shows those of the last level if the
+    /// game was closed before the player returned from it.
+    /// </summary>
     public override void Init()
     {
         base.Init();
         ShownStep = Data.currentStep;
-        var reached = TakeReachedRewards();
-        if (reached.Count == 0) return;
-        ApplyRewards(reached);
+        var unseen = Proto.StepsProto.Take(Data.currentStep).TakeLast(Data.unseenSteps).SelectMany(static step => step.rewardModel?.rewards ?? []).ToArray();
+        var added = TakeReachedRewards();
+        ApplyRewards(added);
+        Data.unseenSteps = 0;
+        IReward[] reached = [.. unseen, .. added];
+        if (reached.Length == 0) return;
         ActionSystemController.AddAction(
             Priority.TreasureHuntWindowAfterEnter, _ => RewardController.Present(GetRewardWindow(reached)).Forget(),
             blockByLimit: false, canInvokeWithoutDelay: true);
@@ -120,6 +126,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         Data.collectedGoals += count;
         var reached = TakeReachedRewards();
         MTParams = new TreasureHuntMTParameters(step, goals, count, reached);
+        Data.unseenSteps += Data.currentStep - step;
         ApplyRewards(reached);
         SendStatistic("treasure_hunt", "fill");
     }

@@ -32,6 +32,9 @@ public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEve
     /// <summary>Number of completed steps.</summary>
     public int currentStep;
 
+    /// <summary>Number of the last completed steps whose rewards the player has received, but not seen.</summary>
+    public int unseenSteps;
+
     public bool alreadyShownFirstWindow;
 
     public TreasureHuntEventData() { }
@@ -41,7 +44,7 @@ public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEve
     public override void Reset()
     {
         base.Reset();
-        collectedGoals = currentStep = 0;
+        collectedGoals = currentStep = unseenSteps = 0;
         alreadyShownFirstWindow = false;
     }
 }

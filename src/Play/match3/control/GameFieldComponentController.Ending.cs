@@ -34,7 +34,7 @@ partial class GameFieldComponentController
 
     public void ShowWinSplashWindow(Action onClose, Action onSkip)
     {
-        WinController.Keep(Level, CountCoins(Level));
+        WinController.Store(Level, CountCoins(Level));
         _gameFieldViewController.Dance();
         SystemController.ViewManager.ShowPanels = false;
         SystemController.ViewManager.Show<Match3WinSplashWindow, Match3WinSplashWindowParams>(
@@ -62,8 +62,8 @@ partial class GameFieldComponentController
         else ShowNextWindow().Forget();
     }
 
-    /// <summary>Saves a win that is still being celebrated when the player closes the game.</summary>
-    public void KeepWin()
+    /// <summary>Counts a win that is still being celebrated when the player closes the game.</summary>
+    public void CountWin()
     {
         if (_gameFieldLogicController.LogicCore is { GameEndResult: LevelData.END_RESON.WIN }) TakeWin();
     }
