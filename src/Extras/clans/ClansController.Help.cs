@@ -57,16 +57,16 @@ partial class ClansController
 
     /// <summary>Takes lives that members have sent, and adds them to the player's.</summary>
     /// <returns>
-    /// False if there are fewer; null without an answer. They are then added when the servers can be reached. Also null if the game restarts, because the
-    /// player has continued on another computer: the lives then stay with the clan.
+    /// False if there are fewer, or if the player has continued on another computer: the lives then stay with the clan. Null without an answer. They are
+    /// then added when the servers can be reached.
     /// </returns>
     public async Task<bool?> TakeLives(int count) =>
-        await SystemController.StateConflictController.CanContinue() ? await AddLives(count, Requests.TakeLives(count)) : null;
+        await SystemController.StateConflictController.CanContinue() ? await AddLives(count, Requests.TakeLives(count)) : false;
 
     /// <param name="liveId">Id of the member who sent it.</param>
     /// <inheritdoc cref="TakeLives"/>
     public async Task<bool?> TakeLive(string liveId) =>
-        await SystemController.StateConflictController.CanContinue() ? await AddLives(1, Requests.TakeLive(liveId)) : null;
+        await SystemController.StateConflictController.CanContinue() ? await AddLives(1, Requests.TakeLive(liveId)) : false;
 
     /// <summary>Gives the whole clan a present that the player has won. It is sent as soon as the server can be reached.</summary>
     public void GiveRewardById(int id)
