@@ -302,8 +302,9 @@ sealed class StartUp(SystemController game, BootScene boot)
             while (true)
             {
                 var current = game.User;
-                await game.StateConflictController.Auth(RecordJson.Write(stored), start: true, force: false, account, dontRestart: false);
-                if (game.User == current) return true;
+                var result = await game.StateConflictController.Auth(RecordJson.Write(stored), start: true, force: false, account, dontRestart: false);
+                // The answer for another account must not hide that the player has to choose.
+                if (game.User == current) return result.SaveStateResult != SaveStateEnum.Conflict;
                 stored = game.User;
                 // The server only learns that this computer continues from there when the state is on the disk. If the game was killed in between, the
                 // next start would replace it by the previous one.

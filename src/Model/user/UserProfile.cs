@@ -16,6 +16,9 @@ public sealed class UserProfile : BaseData
     /// <summary>Identifies the state on the game server.</summary>
     public string? deviceId;
 
+    /// <summary>A code for the computer to which this id belongs. If the player copies the game to another computer, that one gets its own id.</summary>
+    public string? computer;
+
     /// <summary>A linked account in the format before <see cref="ServicesData"/>.</summary>
     public string? facebookUserId;
 

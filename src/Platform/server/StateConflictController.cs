@@ -28,9 +28,6 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds until the next attempt to give something to a player who has to choose between two games.</summary>
     const float ChoiceTime = 10;
 
-    /// <summary>Preference with the computer on which the player's files were last used.</summary>
-    const string ComputerPreference = "Computer";
-
     bool _needRestart, _needConflict;
     List<string> _states = [];
     double _restartTime;
@@ -58,7 +55,7 @@ public sealed class StateConflictController : BaseController
     {
         if (User.userProfile is { authed: true } profile && !profile.ServicesData.IsSynced())
             return new RequestSaveStateResult { SaveStateResult = SaveStateEnum.Done };
-        return CheckResult(await Server.SendState(state, force, waiting), start, dontRestart: false);
+        return CheckResult(await SendToAccounts(account => Server.SendState(state, force, waiting, account)), start, dontRestart: false);
     }
 
     /// <summary>Links the player's state to an account.</summary>
@@ -66,7 +63,11 @@ public sealed class StateConflictController : BaseController
     public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart)
     {
         StatisticController.SendActionsEvent(Category, "auth");
-        return CheckResult(await Server.Auth(state, force, authId), start, dontRestart);
+        var result = force && authId == null
+            ? await SendToAccounts(account => Server.Auth(state, force, account))
+            : await Server.Auth(state, force, authId);
+        if (start && result.States is [.., var newest] && IsFromHere(newest)) result = await Server.Auth(state, force: true, authId);
+        return CheckResult(result, start, dontRestart);
     }
 
     /// <summary>
@@ -137,13 +138,14 @@ public sealed class StateConflictController : BaseController
     /// </summary>
     public void RecogniseComputer(UserData state)
     {
-        var preferences = Engine.Current.Preferences;
-        string known = preferences.GetText(ComputerPreference), own = GetComputer();
-        if (known == own) return;
-        preferences.Set(ComputerPreference, own);
-        if (known == "") return;
-        _origin = (state.userProfile.deviceId, state.saveTime);
-        state.userProfile.deviceId = Guid.NewGuid().ToString();
+        var profile = state.userProfile;
+        string own = GetComputer();
+        if (profile.computer != null && profile.computer != own)
+        {
+            _origin = (profile.deviceId, state.saveTime);
+            profile.deviceId = Guid.NewGuid().ToString();
+        }
+        profile.computer = own;
     }
 
     /// <summary>Prepares a state from elsewhere for this computer, which keeps its id and its linked accounts.</summary>
@@ -151,7 +153,8 @@ public sealed class StateConflictController : BaseController
     {
         var profile = state.userProfile;
         _origin = (profile.deviceId, state.saveTime);
-        (profile.deviceId, profile.ServicesData) = (User.userProfile.deviceId, User.userProfile.ServicesData);
+        var own = User.userProfile;
+        (profile.deviceId, profile.computer, profile.ServicesData) = (own.deviceId, own.computer, own.ServicesData);
     }
 
     RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
@@ -194,6 +197,29 @@ public sealed class StateConflictController : BaseController
     {
         var other = RecordJson.Read<UserData>(state);
         return other.userProfile.deviceId == _origin.Device && other.saveTime > _origin.SaveTime;
+    }
+
+    /// <summary>
+    /// Whether the server only has what the player had before they copied the game to this computer. They had made further progress without a connection.
+    /// </summary>
+    bool IsFromHere(string state)
+    {
+        if (_origin.Device == null || !StoredState.IsWhole(state)) return false;
+        var other = RecordJson.Read<UserData>(state);
+        return other.userProfile.deviceId == _origin.Device && other.saveTime <= _origin.SaveTime;
+    }
+
+    /// <summary>Sends the state to all linked accounts, because the player may use only one of them on another computer. Stops at the first conflict.</summary>
+    static async Task<RequestSaveStateResult> SendToAccounts(Func<string?, Task<RequestSaveStateResult>> send)
+    {
+        ServiceData?[] accounts = [.. User.userProfile.ServicesData.ServicesDictionary.Values];
+        var result = await send(accounts.LastOrDefault()?.ServiceId);
+        foreach (var account in accounts.SkipLast(1))
+        {
+            if (result.WasConflict || result.SaveStateResult == SaveStateEnum.Error) break;
+            result = await send(account!.ServiceId);
+        }
+        return result;
     }
 
     void TakeOver(UserData state)

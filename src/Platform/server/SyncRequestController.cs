@@ -18,8 +18,9 @@ public sealed partial class SyncRequestController(RequestController requestContr
 
     /// <param name="force">Whether it replaces everything on the server.</param>
     /// <param name="waiting">Whether the player is waiting, which shortens the time limit.</param>
-    public Task<RequestSaveStateResult> SendState(string state, bool force, bool waiting) =>
-        Send(new SaveStateRequest(), state, User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting);
+    /// <param name="authId">The account; null for none.</param>
+    public Task<RequestSaveStateResult> SendState(string state, bool force, bool waiting, string? authId) =>
+        Send(new SaveStateRequest(), state, authId, force, waiting);
 
     /// <summary>Links the state to an account.</summary>
     /// <param name="authId">Null for the account linked last.</param>

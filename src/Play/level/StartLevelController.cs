@@ -152,9 +152,10 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
 
     static List<GameFieldUserStartBoosterData> TakeChosenBoosters()
     {
-        // Before bonus levels, none can be chosen. Those for another level may still be ticked.
+        // The window before a bonus level offers none. Those for another level may still be ticked.
+        bool areOffered = LevelKind.Current.StartWindow != Window.BonusStartMatch3Level;
         var chosen = SystemController.User.start_boosters.FindAll(
-            static booster => booster.IsInfinite() || !LevelKind.IsBonus && booster is { IsSelected: true, value: > 0 });
+            booster => booster.IsInfinite() || areOffered && booster is { IsSelected: true, value: > 0 });
         foreach (var booster in chosen)
         {
             if (!booster.IsInfinite()) booster.value--;
