@@ -347,6 +347,19 @@ public sealed class StateSyncTests
     }
 
     [Fact]
+    public void A_game_that_was_copied_to_another_computer_gets_an_id_of_its_own()
+    {
+        using var served = new ServedGame();
+        string? own = User.userProfile.deviceId;
+        Assert.Equal("this-computer", own);
+        RunningGame.System.StateConflictController.RecogniseComputer(User);
+        Assert.Equal(own, User.userProfile.deviceId);
+        User.userProfile.computer = "another";
+        RunningGame.System.StateConflictController.RecogniseComputer(User);
+        Assert.NotEqual(own, User.userProfile.deviceId);
+    }
+
+    [Fact]
     public void A_look_at_the_game_on_another_computer_does_not_lead_to_a_question()
     {
         using var served = new ServedGame();
