@@ -31,7 +31,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
         && (Conditions?.GetCurrentTime() ?? SystemModel.LocalTime) >= Data.startTimestamp + Proto.RepeatDelayInHours * TimeUtility.MillisecondsInHour;
 
     /// <summary>Whether the event can end. Without the server's time, the computer's clock may be wrong.</summary>
-    bool CanEnd => Conditions?.IsByServerTime() != true || SystemModel.IsTimeSynchronized;
+    protected bool CanEnd => Conditions?.IsByServerTime() != true || SystemModel.IsTimeSynchronized;
 
     protected static LocalEventsController Events => Features.Get<LocalEventsController>();
 

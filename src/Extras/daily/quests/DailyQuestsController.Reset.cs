@@ -36,7 +36,8 @@ partial class DailyQuestsController
         {
             _isDayBeginning = false;
         }
-        ResetQuests();
+        // The player may have started a level in the meantime, which still counts for the old tasks.
+        if (SystemController.ViewManager.CurrentSceneIsMeta) ResetQuests();
     }
 
     /// <summary>Gives uncollected rewards and replaces the tasks.</summary>

@@ -64,10 +64,10 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: comesBack ? Proto.MainWindow : Window.Empty);
     }
 
-    /// <summary>Ends the event. Further calls do nothing.</summary>
+    /// <summary>Ends the event. Further calls do nothing. It stays if only an unverified clock says that its time is up.</summary>
     public void Complete()
     {
-        if (!IsCurrent) return;
+        if (!IsCurrent || !CanEnd && !AllStepsCompleted()) return;
         if (AllStepsCompleted()) SystemController.User.userProfile.RulerCompleteCount++;
         ClearActionsOnWindowShow();
         CompleteEvent((float)Data.CompletedSteps / GetTotalSteps() * 100);

@@ -61,7 +61,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         ActiveEvents.Remove(model.Id);
         SystemController.SegmentationController.RemoveServerModel(model.Type);
         User.ServerEvents.Active.Remove(record);
-        // If only the clock was ahead, the event is not over yet, and must come back when the clock is right.
+        // An event that is over need not be remembered, because the server no longer lists it. If only the clock was ahead, it can then come back.
         bool hasRunOut = Math.Max(record.EndTimestamp, model.EndTime) < SystemModel.ServerTime;
         if (isDone || !hasRunOut) User.ServerEvents.Completed.Add(serverName);
         if (User.ServerEvents.Completed.Count > RememberedEvents) User.ServerEvents.Completed.RemoveAt(0);

@@ -138,11 +138,12 @@ public sealed partial class SkillEventController(SkillEventModel proto)
         if (AllRewardsReceived()) Features.Get<NotificationController>().SendPostEvent("tower", ("State", "claim"));
     }
 
-    /// <summary>Ends the event once, and gives all reached rewards.</summary>
+    /// <summary>Gives all reached rewards, and ends the event once. It stays if only an unverified clock says that its time is up.</summary>
     public void Complete()
     {
         if (!IsCurrent) return;
         ClaimReachedAndUnclaimedRewards();
+        if (!CanEnd && !AllRewardsReceived()) return;
         if (ReachedMaxLevel()) SystemController.User.userProfile.SkillEventCompleteCount++;
         ClearAutoshow();
         CompleteEvent((float)Data.completedLevelCount / Top * 100);
@@ -192,7 +193,7 @@ public sealed partial class SkillEventController(SkillEventModel proto)
     {
         base.SceneShown(scene);
         if (OnPause()) return;
-        if (scene != Scene.Match3 && CheckTimesUp()) Settle();
+        if (scene != Scene.Match3 && CanEnd && CheckTimesUp()) Settle();
         Data.isLevelOpened = scene == Scene.Match3;
     }
 

@@ -104,7 +104,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
 
     protected override void OnLevelCompleted(int oldValue, int newValue)
     {
-        if (!OnPause()) Collect(GetCollectedCount());
+        if (!OnPause() && !CheckTimesUp()) Collect(GetCollectedCount());
     }
 
     /// <summary>Shows the result of the last level before the event ends.</summary>
