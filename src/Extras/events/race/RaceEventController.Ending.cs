@@ -24,7 +24,7 @@ public sealed partial class RaceEventController
     /// <summary>Ends the race after the player has taken their prize, or has seen that there is none.</summary>
     public void Settle()
     {
-        if (Data.raceState is RaceState.Race or RaceState.TimesUp && CheckEventEnd())
+        if (CheckEventEnd() && Data.raceState is RaceState.Race or RaceState.TimesUp)
         {
             if (Data.raceState == RaceState.Race && !IsUndecidedForGood) return;
             ChangeState(RaceState.TimesUp);
