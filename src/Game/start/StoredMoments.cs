@@ -13,6 +13,8 @@ sealed class StoredMoments(UserData user, SystemModel now)
     /// <summary>The longest duration of any present. A later end was saved while the clock was wrong.</summary>
     const long Longest = 40 * TimeUtility.MillisecondsInDay;
 
+    const int DaysInDoubt = 30;
+
     /// <summary>No event or present ends later than this, in milliseconds from now. No other number in the state is as large as a time.</summary>
     const long Latest = 100 * TimeUtility.MillisecondsInDay, EndOfTimes = 10_000_000_000_000;
 
@@ -48,8 +50,12 @@ sealed class StoredMoments(UserData user, SystemModel now)
 
     void PutRightDays()
     {
-        Past(ref user.dailyBonusData.lastPlayDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, now.DailyBonus.resetInHour));
-        Past(ref user.dailyLevels.lastDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0));
+        // These days were confirmed by the server. Without a connection, it may be the clock that is some days behind now.
+        int doubt = now.IsTimeSynchronized ? 0 : DaysInDoubt;
+        End(ref user.dailyBonusData.lastPlayDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, now.DailyBonus.resetInHour), doubt);
+        // Players who have declined several of these levels get a break.
+        int pause = now.DailyLevelsModel.waitingDayCountAfterSkip;
+        End(ref user.dailyLevels.lastDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0), Math.Max(doubt, pause));
         End(ref user.dailyQuests_v2.resetQuestTime, now.ServerLocalTime, TimeUtility.MillisecondsInDay);
         Past(ref user.adStateV2.LastWatchAdDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0));
         var statistic = user.statisticData;
@@ -96,6 +102,11 @@ sealed class StoredMoments(UserData user, SystemModel now)
 
     /// <summary>Corrects the end of something with a maximum duration.</summary>
     static void End(ref long moment, long time, long longest)
+    {
+        if (moment > time + longest) moment = time;
+    }
+
+    static void End(ref int moment, int time, int longest)
     {
         if (moment > time + longest) moment = time;
     }

@@ -81,10 +81,13 @@ public sealed class EventsRequestController(RequestController requestController)
         Ask(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"get event profile: {eventId}");
 
     /// <summary>
-    /// Whether the servers know the event, but not that the player has joined it. They are then others than before, or have lost their data.
+    /// Whether the servers know that the player has joined the event. Otherwise they are others than before, or have lost their data. Null without an
+    /// answer, or if the event has not begun yet.
     /// </summary>
-    public async Task<bool> IsSessionLost(string eventId, string sessionId) => await GetEventAsync(eventId, sessionId) is [_]
-        && await AskForBody(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"check session of event: {eventId}") is { data: null };
+    public async Task<bool?> KnowsSession(string eventId, string sessionId) => await GetEventAsync(eventId, sessionId) is [_]
+        && await AskForBody(new EventProfileRequest { event_id = eventId, session_id = sessionId }, $"check session of event: {eventId}") is { } answer
+            ? answer.data != null
+            : null;
 
     /// <param name="progress">The points that the player has won.</param>
     /// <param name="reportId">Stays the same when the report is sent again after a lost answer, so that it only counts once.</param>

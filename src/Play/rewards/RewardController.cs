@@ -87,7 +87,7 @@ public sealed class RewardController : BaseController, IDisposable
     /// <summary>Lets counters show the rewards of a source, after the given number of seconds.</summary>
     public void ReleaseReward(RewardSource source, float delay = 0)
     {
-        foreach (var release in _releasers.Values) release(source, delay).Forget();
+        Release(source, delay).Forget();
         _rewardsInProcess.Remove(source);
     }
 
@@ -114,6 +114,13 @@ public sealed class RewardController : BaseController, IDisposable
         reward.CloseCallback = closed.SetResult;
         Features.Get<RewardController>().ShowWindow(reward, receiver: null, withHide).Forget();
         await closed.Task;
+    }
+
+    /// <summary>Unlimited time only starts to run now, which changes the player's state once more.</summary>
+    async Task Release(RewardSource source, float delay)
+    {
+        await Task.WhenAll(_releasers.Values.Select(release => release(source, delay)));
+        await SystemController.UserController.SaveUserData();
     }
 
     /// <summary>Whether the window would show anything.</summary>

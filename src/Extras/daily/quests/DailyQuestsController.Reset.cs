@@ -43,6 +43,7 @@ partial class DailyQuestsController
     /// <summary>Gives uncollected rewards and replaces the tasks.</summary>
     public void ResetQuests()
     {
+        RenewRewards();
         if (!ReloadInProgress) ReloadInProgress = TryToReloadWindow();
         CalculateSegment();
         SystemController.SegmentationController.Update(SegmentationEntityType.daily_quests);
@@ -70,6 +71,9 @@ partial class DailyQuestsController
         GiveNotTakenRewards([.. notTaken.SelectMany(static quest => quest.reward?.rewards ?? [])]);
         CreateControllers().Forget();
     }
+
+    /// <inheritdoc cref="DailyQuestsGenerator.RenewRewards"/>
+    public void RenewRewards() => new DailyQuestsGenerator(Chance.Play).RenewRewards(Data.quests);
 
     /// <summary>Returns the next time at which the clock shows this hour.</summary>
     public static long GetNextReset(long now, int hour) =>

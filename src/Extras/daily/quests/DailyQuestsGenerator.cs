@@ -33,6 +33,17 @@ public sealed class DailyQuestsGenerator(Random random) : BaseController
         return board;
     }
 
+    /// <summary>Replaces rewards that the player can no longer receive, such as medals for a season that is complete.</summary>
+    public void RenewRewards(List<DailyQuestData> board)
+    {
+        foreach (var (slot, quest) in board.Index())
+        {
+            bool isTaken = quest.collectedCount >= quest.targetCount && !quest.HasReward;
+            if (!isTaken && quest.reward?.rewards.Exists(static reward => reward.CanDisplay(SystemController)) == false)
+                quest.reward = GetRandomRewardModel(Model.possibleRewardsForQuest, slot);
+        }
+    }
+
     /// <summary>Whether the player cannot complete the task before the next day.</summary>
     public static bool Blocked(DailyQuestModel quest, int target) =>
         quest.blockers.Exists(blocker => IsBlockedBy(blocker, target)) || DailyQuestKinds.AsksForItems(quest.type) && !CanCollect(quest.type, target);

@@ -75,6 +75,7 @@ public sealed class DailyQuestsWindowController : BaseUIController<bool>, IWindo
     {
         Quests.SendStatistic("daily_quest", "show");
         Quests.SetWindowShown();
+        Quests.RenewRewards();
         Quests.OpenState.SetOpen(false);
         Quests.TakeBackBubbles();
         ActionSystemController.RemoveAction(Priority.DailyQuestsReward);

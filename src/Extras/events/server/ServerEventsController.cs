@@ -22,6 +22,9 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     /// <summary>Number of finished events to remember, because the server may still list them.</summary>
     const int RememberedEvents = 20;
 
+    /// <summary>Milliseconds after its end in which a prize can still be taken from an event that was put aside.</summary>
+    const long LongestAbsence = 7 * TimeUtility.MillisecondsInDay;
+
     Task? _checking;
 
     /// <summary>Whether the sessions of the joined events have been checked. Only a restart of the game can change its servers.</summary>
@@ -142,6 +145,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         await Resumed;
         var listed = await ServerController.RequestController.EventsRequestController.GetEventsAsync();
         EventRequest[] live = [.. (listed ?? []).Where(IsSound)];
+        if (live.Length > 0) await CheckSessions();
         // After a restart, the configurations of joined events have no dates.
         foreach (var record in User.ServerEvents.Active)
             if (Array.Find(live, found => found.id == record.ServerName) is { } joined) SetDates(record.Proto!, joined);
@@ -151,8 +155,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
             Drop(record.Proto!.Id);
             User.ServerEvents.Future.Add(record);
         }
-        if (live.Length > 0) await DropLostSessions();
-        if (live.Length > 0) User.ServerEvents.Future.RemoveAll(static record => record.EndTimestamp < SystemModel.ServerTime);
+        if (live.Length > 0) User.ServerEvents.Future.RemoveAll(static record => record.EndTimestamp < SystemModel.ServerTime - LongestAbsence);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
             if (IsDisposed || !CanJoin(model)) continue;
@@ -161,13 +164,30 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         }
     }
 
-    /// <summary>Ends joined events that these servers do not know. If they are still running, the player joins them again.</summary>
-    async Task DropLostSessions()
+    /// <summary>
+    /// Puts joined events aside that these servers do not know. If they are still running, the player joins them again. Those that were put aside earlier
+    /// continue if these servers know them.
+    /// </summary>
+    async Task CheckSessions()
     {
         if (_areSessionsChecked) return;
         _areSessionsChecked = true;
-        foreach (var record in User.ServerEvents.Active.ToArray())
-            if (await ServerController.RequestController.EventsRequestController.IsSessionLost(record.ServerName, record.SessionId)) Drop(record.Proto!.Id);
+        var requests = ServerController.RequestController.EventsRequestController;
+        IServerActiveEvent[] active = [.. User.ServerEvents.Active], aside = [.. User.ServerEvents.Future];
+        foreach (var record in active)
+        {
+            if (await requests.KnowsSession(record.ServerName, record.SessionId) != false || IsDisposed) continue;
+            Drop(record.Proto!.Id);
+            User.ServerEvents.Future.Add(record);
+        }
+        foreach (var record in aside)
+        {
+            if (record.Proto is not { } model || ActiveEvents.ContainsKey(model.Id)) continue;
+            if (await requests.KnowsSession(record.ServerName, record.SessionId) != true || IsDisposed) continue;
+            User.ServerEvents.Future.Remove(record);
+            User.ServerEvents.Active.Add(record);
+            await Run(model, isNew: false);
+        }
     }
 
     /// <summary>Whether the server's data is plausible.</summary>
@@ -204,8 +224,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     /// <summary>Continues an event that the server did not know for a while, because the clock was behind.</summary>
     static void Resume(string serverName, string session)
     {
-        if (User.ServerEvents.Future.Find(record => record.ServerName == serverName) is not { } kept) return;
-        kept.SessionId = session;
+        if (User.ServerEvents.Future.Find(record => record.ServerName == serverName && record.SessionId == session) is not { } kept) return;
         User.ServerEvents.Future.Remove(kept);
         User.ServerEvents.Active.Add(kept);
     }

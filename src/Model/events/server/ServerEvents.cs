@@ -9,7 +9,10 @@ public sealed class ServerEvents : BaseModel
     [JsonConverter(typeof(ServerEventsDataConverter))]
     public List<IServerActiveEvent> Active = [];
 
-    /// <summary>Joined events that have not begun according to the server, because a clock was or is wrong. They continue when it lists them.</summary>
+    /// <summary>
+    /// Joined events that the servers do not know, because a clock was or is wrong, or because the player has changed the servers. They continue when the
+    /// servers know them.
+    /// </summary>
     [JsonConverter(typeof(ServerEventsDataConverter))]
     public List<IServerActiveEvent> Future = [];
 
