@@ -45,7 +45,7 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.clansActive), nameof(UserData.clansData),
         nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
         $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
-        $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
+        $"{HubEvent}.{nameof(FoodEventData.levelAttempts)}", $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
         // A level that is being played counts as lost when the player starts the game on another computer. Wins also pay coins, so they are still found.
         $"{LocalEvent}.{nameof(StartBoostersEventData.levelIsOpened)}", $"{LocalEvent}.{nameof(StartBoostersEventData.completedLevelsWithoutLoose)}",
         $"{LocalEvent}.{nameof(SkillEventData.isLevelOpened)}", $"{LocalEvent}.{nameof(SkillEventData.completedLevelCount)}",

@@ -13,10 +13,13 @@ sealed class StoredMoments(UserData user, SystemModel now)
     /// <summary>The longest duration of any present. A later end was saved while the clock was wrong.</summary>
     const long Longest = 40 * TimeUtility.MillisecondsInDay;
 
-    const int DaysInDoubt = 30;
-
     /// <summary>No event or present ends later than this, in milliseconds from now. No other number in the state is as large as a time.</summary>
     const long Latest = 100 * TimeUtility.MillisecondsInDay, EndOfTimes = 10_000_000_000_000;
+
+    /// <summary>
+    /// How far in the future a moment may be that the servers had confirmed. Without a connection, it may be the clock that is some days behind now.
+    /// </summary>
+    int DaysInDoubt => now.IsTimeSynchronized ? 0 : 30;
 
     public void PutRight()
     {
@@ -30,7 +33,7 @@ sealed class StoredMoments(UserData user, SystemModel now)
         foreach (var place in user.adStateV2.Placements) Past(ref place.LastWatchTime, Seconds(now.ServerLocalTime));
         if (user.questionaryData is { } questions) Past(ref questions.LastQuestionaryTime, now.ServerTime);
         Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
-        Past(ref user.levelCapData.StartTimestamp, now.ServerTime);
+        End(ref user.levelCapData.StartTimestamp, now.ServerTime, DaysInDoubt * TimeUtility.MillisecondsInDay);
         long latest = Math.Max(now.ServerTime, now.LocalTime) + Latest;
         long season = user.battlePassData.endTimestamp;
         RecordJson.ChangeNumbers(user, number => number > latest && number < EndOfTimes ? now.ServerTime : number);
@@ -50,12 +53,10 @@ sealed class StoredMoments(UserData user, SystemModel now)
 
     void PutRightDays()
     {
-        // These days were confirmed by the server. Without a connection, it may be the clock that is some days behind now.
-        int doubt = now.IsTimeSynchronized ? 0 : DaysInDoubt;
-        End(ref user.dailyBonusData.lastPlayDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, now.DailyBonus.resetInHour), doubt);
+        End(ref user.dailyBonusData.lastPlayDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, now.DailyBonus.resetInHour), DaysInDoubt);
         // Players who have declined several of these levels get a break.
         int pause = now.DailyLevelsModel.waitingDayCountAfterSkip;
-        End(ref user.dailyLevels.lastDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0), Math.Max(doubt, pause));
+        End(ref user.dailyLevels.lastDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0), Math.Max(DaysInDoubt, pause));
         End(ref user.dailyQuests_v2.resetQuestTime, now.ServerLocalTime, TimeUtility.MillisecondsInDay);
         Past(ref user.adStateV2.LastWatchAdDay, TimeUtility.GetCurrentDay(now.ServerLocalTime, atHour: 0));
         var statistic = user.statisticData;

@@ -35,6 +35,7 @@ public sealed class DailyBonusTests : IDisposable
 
     static ViewManager Views => RunningGame.System.ViewManager;
     static UserDailyBonusData Data => RunningGame.System.User.dailyBonusData;
+    static int Today => TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, 0);
     static int Stars => RunningGame.System.User.stars.GetViewValue();
 
     public void Dispose() => _served.Dispose();
@@ -117,13 +118,23 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal(4, Data.lastBonusDay);
     }
 
+    [Fact]
+    public void A_day_without_a_connection_counts_for_the_series_but_brings_no_bonus()
+    {
+        (Data.lastBonusDay, Data.windowShownToday) = (3, true);
+        ServedGame.Disconnect();
+        _served.Wait(RunningGame.System.ServerController.TrySyncTime());
+        Come(daysPassed: 1);
+        Assert.Equal((3, Today, false), (Data.lastBonusDay, Data.lastPlayDay, Data.windowShownToday));
+    }
+
     /// <summary>Starts the game this many days after the last time.</summary>
     void Come(int daysPassed) => Enter(daysPassed).Dispose();
 
     DailyBonusController Enter(int daysPassed)
     {
         var bonus = new DailyBonusController();
-        Data.lastPlayDay = TimeUtility.GetCurrentDay(ServerController.GetServerTimeInMilliseconds().ServerLocalTime, 0) - daysPassed;
+        Data.lastPlayDay = Today - daysPassed;
         var switching = Views.SwitchSceneAsync(Scene.World);
         _game.StepUntil(() => switching.IsCompleted && !RunningGame.System.LoaderController.IsShowed);
         _game.Step(120);

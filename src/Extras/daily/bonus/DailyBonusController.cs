@@ -27,6 +27,9 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// <summary>Whether the last check failed because the clock was not verified yet. On a slow connection, the town can open before that.</summary>
     bool _isWaitingForClock;
 
+    /// <summary>The last day with a verified clock, and whether its bonus was given, if a day without a connection has counted as played since.</summary>
+    (int Day, bool WasShown)? _lastConfirmed;
+
     public DailyBonusController()
     {
         if (Model.isActive && !(HasEnded && Data.isEndKnown))
@@ -61,14 +64,24 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     }
 
     /// <summary>
-    /// Gives the bonus of a new day. Does nothing while the clock is not verified, so that a wrong one neither ends the series nor gives a bonus.
+    /// Gives the bonus of a new day. While the clock is not verified, the day only counts as played, so that a wrong one neither ends the series nor gives a
+    /// bonus.
     /// </summary>
     void CheckDay(Scene scene)
     {
         _isWaitingForClock = !ServerController.GetServerTimeInMilliseconds().IsSync;
-        if (_isWaitingForClock || !SystemController.ViewManager.CurrentSceneIsMeta
-            || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
-        int day = Today, passed = day - Data.lastPlayDay;
+        if (!SystemController.ViewManager.CurrentSceneIsMeta || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
+        int day = Today;
+        if (_isWaitingForClock)
+        {
+            if (day != Data.lastPlayDay + 1 || HasEnded) return;
+            _lastConfirmed = (Data.lastPlayDay, Data.windowShownToday);
+            (Data.lastPlayDay, Data.windowShownToday) = (day, false);
+            return;
+        }
+        // The clock was ahead.
+        if (Data.lastPlayDay > day && _lastConfirmed is { } confirmed) (Data.lastPlayDay, Data.windowShownToday) = confirmed;
+        int passed = day - Data.lastPlayDay;
         if (HasEnded)
         {
             if (passed != 0) SayFarewell(passed);
