@@ -14,5 +14,10 @@ public sealed class MovesRewardItem : RewardItem
     protected override int Amount { get => count; set => count = value; }
     protected override bool Shown { get => isView; set => isView = value; }
 
-    public override void Apply(UserData user, RewardSource source, IGameRoot game) => user.LevelData?.AddPurchasedMoves(count);
+    /// <summary>If the game is closed before the level continues, the next one gets the moves.</summary>
+    public override void Apply(UserData user, RewardSource source, IGameRoot game)
+    {
+        user.LevelData?.AddPurchasedMoves(count);
+        user.restoredMovesCount = count;
+    }
 }

@@ -191,8 +191,7 @@ public sealed class BankController(IStore store) : BaseController
             _logger.LogError($"The goods of {purchase.ProductId} are unknown; the store keeps the purchase");
             return;
         }
-        if (!Give(purchase, goods, null, RewardSource.RESTORE_PURCHASE)) return;
-        if (goods.RewardModel?.GetRewardByType(RewardType.moves) is { } moves) User.restoredMovesCount = moves.Value;
+        Give(purchase, goods, null, RewardSource.RESTORE_PURCHASE);
     }
 
     /// <summary>Adds the goods and the token of their purchase to the player's state in the same frame, so that they are always saved together.</summary>

@@ -86,6 +86,7 @@ partial class GameFieldComponentController
     public void ContinueGameAfterMovesPurchase()
     {
         IsOutOfMoves = false;
+        SystemController.User.restoredMovesCount = 0;
         _gameFieldLogicController.ContinueGameAfterMovesPurchase();
         SoundManager.Play(VeilmarkSoundController.GetActualMusicClipType(), AudioMixerType.Music);
     }
