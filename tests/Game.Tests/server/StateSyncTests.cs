@@ -227,6 +227,7 @@ public sealed class StateSyncTests
                 user.newEvents.Active.OfType<SkillEventData>().Single().completedLevelCount = 2;
             }),
             ("a look at an event", static user => user.newEvents.Active.OfType<ChallengeLevelsEventData>().Single().alreadyShownFirstWindow = true),
+            ("an invitation that opened by itself", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().PreviewShown = true),
             ("a lesson", static user => user.completedTutorials.Add("lesson")),
             ("a look at the cards", static user => (user.collectiblesData.UnseenCollectibleCount, user.collectiblesData.NewCollectibles) = (2, ["card"])),
         ];
