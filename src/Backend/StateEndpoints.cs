@@ -56,6 +56,8 @@ sealed class StateEndpoints(Database database)
         $"{LocalEvent}.{nameof(ChallengeLevelsEventData.failedTooltipMainWindowShown)}", $"{LocalEvent}.{nameof(FunnyDucksEventData.MainWindowShown)}",
         $"{LocalEvent}.{nameof(TreasureHuntEventData.unseenSteps)}", $"{LocalEvent}.{nameof(TreasureEraEventData.PreviewShown)}",
         $"{LocalEvent}.{nameof(MoneyboxEventData.AlreadyShownMinWindow)}",
+        $"{LocalEvent}.{nameof(ChallengeLevelsEventData.customGameData)}.{nameof(ChallengeLevelsUserGameData.LevelAttempt)}",
+        $"{LocalEvent}.{nameof(ActiveEventBase.available)}", $"{HubEvent}.{nameof(ActiveEventBase.available)}",
         $"{LocalEvent}.{nameof(ActiveEventBase.isPaused)}", $"{HubEvent}.{nameof(ActiveEventBase.isPaused)}",
         $"{World}.{nameof(WorldState.LastTerritoryCardAnim)}",
         $"{World}.{nameof(WorldState.TerritoryStates)}[*].{nameof(TerritoryState.ForceRewardBubbleWasShown)}",

@@ -16,6 +16,9 @@ sealed class StoredMoments(UserData user, SystemModel now)
     /// <summary>No event or present ends later than this, in milliseconds from now. No other number in the state is as large as a time.</summary>
     const long Latest = 100 * TimeUtility.MillisecondsInDay, EndOfTimes = 10_000_000_000_000;
 
+    /// <summary>What lasts this much longer after a clock that was ahead does no harm.</summary>
+    const long ShortDelay = 7 * TimeUtility.MillisecondsInDay;
+
     /// <summary>
     /// How far in the future a moment may be that the servers had confirmed. Without a connection, it may be the clock that is some days behind now.
     /// </summary>
@@ -33,7 +36,7 @@ sealed class StoredMoments(UserData user, SystemModel now)
         foreach (var place in user.adStateV2.Placements) Past(ref place.LastWatchTime, Seconds(now.ServerLocalTime));
         if (user.questionaryData is { } questions) Past(ref questions.LastQuestionaryTime, now.ServerTime);
         Past(ref user.languagesData.LastUpdate, Seconds(now.ServerTime));
-        End(ref user.levelCapData.StartTimestamp, now.ServerTime, DaysInDoubt * TimeUtility.MillisecondsInDay);
+        End(ref user.levelCapData.StartTimestamp, now.ServerTime, Math.Max(DaysInDoubt * TimeUtility.MillisecondsInDay, ShortDelay));
         long latest = Math.Max(now.ServerTime, now.LocalTime) + Latest;
         long season = user.battlePassData.endTimestamp;
         RecordJson.ChangeNumbers(user, number => number > latest && number < EndOfTimes ? now.ServerTime : number);
@@ -74,8 +77,9 @@ sealed class StoredMoments(UserData user, SystemModel now)
             // These have begun at a time that the server had confirmed. Without a connection, it is the clock that may be wrong now.
             if (record.GetProto()?.Conditions?.IsByServerTime() == true && !now.IsTimeSynchronized) continue;
             long time = record.GetProto()?.Conditions?.GetCurrentTime() ?? now.LocalTime;
-            record.SetActivationDateTime(Math.Min(record.GetActivationDateTime(), time));
             long pause = (record.GetProto()?.RepeatDelayInHours ?? 0) * TimeUtility.MillisecondsInHour;
+            // Otherwise a single start with a clock that is some days behind would end the event.
+            if (record.GetActivationDateTime() > time + Math.Max(pause, ShortDelay)) record.SetActivationDateTime(time);
             if (record.GetCooldownTimestamp() > time + pause) record.SetCooldownTimestamp(time);
         }
         foreach (var over in user.newEvents.Completed) Past(ref over.Timestamp, Math.Max(now.ServerTime, now.LocalTime));

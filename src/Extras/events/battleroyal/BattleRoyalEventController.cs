@@ -68,10 +68,13 @@ public sealed class BattleRoyalEventController(BattleRoyalModel proto) : Session
     {
         bool hasLeftLevel = Data.IsInLevel;
         base.Init();
-        // The life was already taken before this listener existed, and an unlimited one is never lost.
-        if (hasLeftLevel && Data.State == SessionState.Start && SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() <= 0)
-            Fall();
         SystemController.LoaderController.Showing += ShowVolcano;
+        // The life was already taken before this listener existed, and an unlimited one is never lost.
+        if (!hasLeftLevel || Data.State != SessionState.Start || SystemController.User.additionalLives.GetLifeData(LifeDataType.Default).GetEndlessTime() > 0)
+            return;
+        Fall();
+        // Otherwise the lake would only show it after the next level, even after a win.
+        Settle();
     }
 
     public override void Dispose()

@@ -34,6 +34,9 @@ public sealed class FoodWorldIconsController : BaseUIController
     readonly List<FoodWorldIconPresenter> _icons = [];
     FoodEventController? _kitchen;
 
+    /// <summary>Whether a tapped building waits until this game is known to be the newest.</summary>
+    bool _isAsking;
+
     static WorldEventFood? Place => SystemController.ViewManager.GetSceneController<WorldEventFood>();
 
     protected override void PrepareLinks()
@@ -70,7 +73,11 @@ public sealed class FoodWorldIconsController : BaseUIController
     async Task Build(FoodWorldIconPresenter icon)
     {
         var (views, quest) = (SystemController.ViewManager, icon.BaseQuest);
-        if (Place is not { Exists: true } place || Features.Get<WorldScenesController>().InstantiateInProgress) return;
+        if (_isAsking) return;
+        _isAsking = true;
+        bool canContinue = await SystemController.StateConflictController.CanContinue();
+        _isAsking = false;
+        if (!canContinue || Place is not { Exists: true } place || Features.Get<WorldScenesController>().InstantiateInProgress) return;
         if (!_kitchen!.TryCompleteQuest(quest))
         {
             views.Show(Window.FoodEventNotEnoughHatsWindow);

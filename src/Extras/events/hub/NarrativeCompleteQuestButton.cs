@@ -25,7 +25,7 @@ public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWi
         _buttonText.Text = LocalizationManager.GetTranslation(story.NextStep.LevelKey);
         _price.Text = story.NextStep.Cost.ToString(CultureInfo.InvariantCulture);
         _narrativeProgressPanel.Init(stage, story.Data.completedScreenPlaysCount);
-        _clickButton.Clicked.Add(() => Play(story));
+        _clickButton.Clicked.Add(() => Play(story).Forget());
     }
 
     protected override void MakeShowAnimation(Sequence sequence)
@@ -34,10 +34,13 @@ public sealed class NarrativeCompleteQuestButton : BaseUIController, ITutorialWi
         _narrativeProgressPanel.PresentRewards(sequence);
     }
 
-    static void Play(NarrativeEventController story)
+    static async Task Play(NarrativeEventController story)
     {
         if (SystemController.ViewManager.IsShowingAnyWindow || story.AllStepsCompleted) return;
-        if (story.IsCanPlayScreenPlay) story.TryPlayScreenPlay().Forget();
+        if (story.IsCanPlayScreenPlay)
+        {
+            if (await SystemController.StateConflictController.CanContinue()) await story.TryPlayScreenPlay();
+        }
         else SystemController.ViewManager.Show(Window.NarrativeEventNotEnoughBooksWindow);
     }
 }
