@@ -25,6 +25,9 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds in which the connection usually comes if the computer has just been switched on.</summary>
     const double ConnectionPatience = 60;
 
+    /// <summary>Most seconds by which a gift is delayed in a game that stands open.</summary>
+    const int LongestDelay = 60;
+
     /// <summary>Seconds until the next attempt to give something to a player who has to choose between two games.</summary>
     const float ChoiceTime = 10;
 
@@ -100,6 +103,9 @@ public sealed class StateConflictController : BaseController
             double limit = Engine.Current.Clock.Time + ConnectionPatience;
             await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
         }
+        // At midnight, two computers on which the game stands open would ask at the same moment, and both give.
+        if (user.userProfile.ServicesData.IsSynced() && Engine.Current.Clock.SinceLaunch > ConnectionPatience)
+            await Wait.Seconds(Chance.Play.Next(LongestDelay));
         while (User == user && !await CanContinue()) await Wait.Seconds(ChoiceTime);
         return User == user;
     }

@@ -69,7 +69,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// </summary>
     void CheckDay(Scene scene)
     {
-        _isWaitingForClock = !ServerController.GetServerTimeInMilliseconds().IsSync;
+        var now = ServerController.GetServerTimeInMilliseconds();
+        _isWaitingForClock = !now.IsSync || !TimeUtility.CanBeNow(now.ServerTime);
         if (!SystemController.ViewManager.CurrentSceneIsMeta || SystemController.User.MaxCompletedMatch3Level < Model.availableLevelCount) return;
         int day = Today;
         if (_isWaitingForClock)
