@@ -13,6 +13,9 @@ namespace events.server;
 public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : TournamentEventControllerBase<TData, TModel>(proto), ISessionEventController
     where TData : SessionEventData<TModel> where TModel : SessionEventModel
 {
+    /// <summary>The usual duration of events, in milliseconds.</summary>
+    const long EventLength = 4 * TimeUtility.MillisecondsInDay;
+
     public bool IsRunning => Data.State == SessionState.Start;
     public bool IsCountdown => Data.State == SessionState.Countdown;
 
@@ -153,6 +156,8 @@ public abstract class SessionEventControllerBase<TData, TModel>(TModel proto) : 
     void LimitTimes()
     {
         long now = SystemModel.ServerTime, session = Data.SessionDuration * TimeUtility.MillisecondsInSecond;
+        // The clock is behind: the event had not even begun then.
+        if (now < Data.EndTimestamp - EventLength) return;
         Data.CountdownEndTime = Math.Min(Data.CountdownEndTime, now + Proto.CountdownTime);
         // A difference of some hours can also mean that the clock is behind now. The session would then be over as soon as it is right again.
         if (Data.SessionEndTime > now + session + TimeUtility.MillisecondsInDay) Data.SessionEndTime = now + session;
