@@ -43,7 +43,7 @@ sealed class StateEndpoints(Database database)
         nameof(UserData.madeSpecials), nameof(UserData.shownBubbles), nameof(UserData.announceData),
         nameof(UserData.adStateV2), nameof(UserData.dailyBonusData), nameof(UserData.dailyLevels), nameof(UserData.dailyQuests_v2),
         nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.clansActive), nameof(UserData.clansData),
-        nameof(UserData.unansweredReports), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
+        nameof(UserData.unansweredReports), nameof(UserData.returnReward), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
         $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
         $"{HubEvent}.{nameof(FoodEventData.levelAttempts)}", $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
         // A level that is being played counts as lost when the player starts the game on another computer. Wins also pay coins, so they are still found.

@@ -1,5 +1,6 @@
 using match3.model;
 using model.config;
+using model.content;
 using model.events.hub;
 using model.events.local;
 using model.events.server;
@@ -108,6 +109,9 @@ public sealed partial class UserData
 
     /// <summary>Moves bought for the next level.</summary>
     public int restoredMovesCount;
+
+    /// <summary>The present for a return that waits until the servers can be asked; null for none.</summary>
+    public RewardModel? returnReward;
 
     /// <summary>A win that has not been counted yet, because it is still being celebrated; null for none.</summary>
     public CelebratedWin? celebratedWin;

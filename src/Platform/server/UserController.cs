@@ -18,12 +18,18 @@ public sealed class UserController : BaseController, IDisposable
 
     static readonly PerGame<bool> IsSavingOver = new(static () => false);
 
+    /// <summary>Seconds without a question to the server, after which the player may have been at another computer.</summary>
+    const double QuietTime = 30;
+
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("user_logger");
     readonly UserData _user = SystemController.User;
     readonly StateFile _file = OpenFile();
     readonly SaveWarning _warning = new();
     Task? _saving;
     string? _lastSavedState;
+
+    /// <summary>Time of the game at which the last state was sent.</summary>
+    double _lastUpload;
     bool _isWanted, _isInTransaction, _isUploading, _isDisposed;
 
     /// <summary>Whether to send the next saved state to the server, and whether the last one still has to be sent.</summary>
@@ -36,6 +42,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged += SaveMoney;
         _user.stars.StarsAmountChanged += SaveStars;
         SystemController.ViewManager.SceneShown += SaveScene;
+        SystemController.ViewManager.WindowShowing += AskServer;
         SystemController.LoaderController.FullHidden += Settle;
     }
 
@@ -171,6 +178,7 @@ public sealed class UserController : BaseController, IDisposable
         _user.money.MoneyAmountChanged -= SaveMoney;
         _user.stars.StarsAmountChanged -= SaveStars;
         SystemController.ViewManager.SceneShown -= SaveScene;
+        SystemController.ViewManager.WindowShowing -= AskServer;
         SystemController.LoaderController.FullHidden -= Settle;
     }
 
@@ -217,6 +225,7 @@ public sealed class UserController : BaseController, IDisposable
             while (_needsUpload && IsProgress)
             {
                 _needsUpload = false;
+                _lastUpload = Engine.Current.Clock.Time;
                 await SystemController.StateConflictController.SendState(_lastSavedState!, force: false, start: false, waiting: false);
             }
         }
@@ -231,6 +240,16 @@ public sealed class UserController : BaseController, IDisposable
     void Settle()
     {
         if (!_isWanted && !_needsUpload && !_isUploading && _saving is not { IsCompleted: false }) SystemController.StateConflictController.Settle();
+    }
+
+    /// <summary>
+    /// Players who come from another computer first open a window. The game then learns of their progress there, before anything here could count as
+    /// progress, too.
+    /// </summary>
+    void AskServer(Window window)
+    {
+        if (SystemController.ViewManager.CurrentSceneIsMeta && _user.userProfile.ServicesData.IsSynced() && Engine.Current.Clock.Time > _lastUpload + QuietTime)
+            SaveLater();
     }
 
     void SaveLater() => SaveUserData().Forget();

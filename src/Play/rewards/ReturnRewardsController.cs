@@ -20,17 +20,23 @@ public sealed class ReturnRewardsController : BaseController, IDisposable
 
     static async Task Check()
     {
-        // Skip new players.
-        if (SystemController.User.statisticData.lastActivityTime is not (> 0 and var last)) return;
-        int days = (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days;
-        if (SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward is not { } reward) return;
-        if (!await SystemController.StateConflictController.CanGive()) return;
+        var user = SystemController.User;
+        user.returnReward ??= FindReward(user.statisticData.lastActivityTime);
+        if (user.returnReward is not { } reward || !await SystemController.StateConflictController.CanGive()) return;
+        user.returnReward = null;
         StatisticController.SendActionsEvent("reward_return", "claim");
         // Otherwise players who leave within seconds would still count as away, and get the present again.
-        SystemController.User.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        user.statisticData.lastActivityTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         // Other windows may open first, and the player may leave before this one.
         Features.Get<RewardController>().ApplyReward(reward, RewardSource.ReturnRewards, new RewardStatisticData("return_rewards", ""));
         ActionSystemController.AddAction(Priority.ReturnRewards, _ => Show(reward).Forget(), blockByLimit: false, canInvokeWithoutDelay: true);
+    }
+
+    /// <param name="last">When the player was last active, in seconds; 0 for new players.</param>
+    static RewardModel? FindReward(long last)
+    {
+        int days = last > 0 ? (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(last)).Days : 0;
+        return SystemModel.ReturnRewardsModel.returnRewardsModelByDays.Find(entry => entry.min <= days && days <= entry.max)?.reward;
     }
 
     static Task Show(RewardModel reward) => RewardController.Present(new RewardWindowParameter
