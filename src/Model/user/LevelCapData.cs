@@ -28,6 +28,9 @@ public sealed class LevelCapData
 
     public int Crowns;
 
+    /// <summary>A run whose prize the player has not taken, and which the servers did not know, because the player had changed them.</summary>
+    public LevelCapRun? OtherRun;
+
     /// <summary>The player's own row and the leaderboard, as last received from the server.</summary>
     [JsonIgnore] public EventPlayerModel? Player;
     [JsonIgnore] public EventPlayerModel[]? EventBoard;

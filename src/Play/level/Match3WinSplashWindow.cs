@@ -6,6 +6,7 @@ using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui;
+using level.kinds;
 using model.config;
 using views;
 
@@ -46,7 +47,8 @@ public sealed class Match3WinSplashWindow : BaseUIController<Match3WinSplashWind
         _animObjects.ActiveSelf = false;
         foreach (var effect in _vfx) effect.ActiveSelf = false;
         if (SystemController.ViewManager.Get<BaseUIController>(UiPanel.Match3SettingsPanel) is { } settings) settings.Node.ActiveSelf = false;
-        Run(After(_skipDelay, () => _allowSkip = true));
+        // In levels in which one collects, magic time still does, and cutting it off would cost the player something.
+        Run(After(_skipDelay, () => _allowSkip = !LevelKind.IsBonus));
         Run(After(_showDelay, () =>
         {
             _animObjects.ActiveSelf = true;

@@ -40,6 +40,7 @@ partial class LevelCapController
         if (answer == null || session != Data.sessionId) return;
         if (answer.data is not { } row)
         {
+            if (await TakeOtherRun()) return;
             // The player has continued with the next run on another computer.
             Reset();
             await TryStartLevelCap(restart: true);
@@ -52,6 +53,27 @@ partial class LevelCapController
         row.score += difference;
         SetProfileLevelCapScore(difference);
     }
+
+    /// <summary>
+    /// Keeps the run that these servers do not know, and continues the one that was kept before, if they know that one. Returns false if they do not.
+    /// </summary>
+    async Task<bool> TakeOtherRun()
+    {
+        var (run, kept) = (new LevelCapRun(Data.sessionId!, Data.StartTimestamp, Data.Duration, Data.Crowns), Data.OtherRun);
+        Data.OtherRun = Data.GetReward ? null : run;
+        if (kept == null) return false;
+        Continue(kept);
+        if (await _requests.GetEventProfileAsync() is { data: not null })
+        {
+            Save();
+            return true;
+        }
+        Continue(run);
+        return false;
+    }
+
+    void Continue(LevelCapRun run) =>
+        (Data.sessionId, Data.StartTimestamp, Data.Duration, Data.Crowns) = (run.SessionId, run.StartTimestamp, run.Duration, run.Crowns);
 
     /// <summary>Shows the player's own crowns at once, even if the server does not know them yet.</summary>
     void ShowCrowns()

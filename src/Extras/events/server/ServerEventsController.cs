@@ -48,6 +48,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
     async Task IFollowClan.EnterClan()
     {
         if (_checking is { IsCompleted: false } running) await running;
+        _areSessionsChecked = false;
         await HasAvailableEvents();
     }
 
@@ -183,6 +184,8 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         foreach (var record in aside)
         {
             if (record.Proto is not { } model || ActiveEvents.ContainsKey(model.Id)) continue;
+            // Events of clans come back with the clan.
+            if (record is IClanEventData && !Features.Get<ClansController>().IsUserInClan()) continue;
             if (await requests.KnowsSession(record.ServerName, record.SessionId) != true || IsDisposed) continue;
             User.ServerEvents.Future.Remove(record);
             User.ServerEvents.Active.Add(record);

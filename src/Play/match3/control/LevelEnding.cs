@@ -143,7 +143,7 @@ public sealed class LevelEnding(GameFieldLogicController game)
                 }
                 game.Status = GameStatus.MT;
                 ShowCoinsAsGoal();
-                SystemController.ViewManager.Show(UiPanel.SkipMatch3Button);
+                if (!game.Level!.isBonus) SystemController.ViewManager.Show(UiPanel.SkipMatch3Button);
                 Core.ContinueFromMagicTimeState();
             },
             onSkip: () => SkipMagicTime(0).Forget());
