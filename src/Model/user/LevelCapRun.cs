@@ -1,4 +1,10 @@
 namespace model.user;
 
 /// <summary>A run on the high road: the player's session on the server, its time and the crowns won in it.</summary>
-public sealed record LevelCapRun(string SessionId, long StartTimestamp, long Duration, int Crowns);
+public sealed class LevelCapRun
+{
+    public string sessionId = "";
+    public long StartTimestamp;
+    public long Duration;
+    public int Crowns;
+}

@@ -59,7 +59,8 @@ partial class LevelCapController
     /// </summary>
     async Task<bool> TakeOtherRun()
     {
-        var (run, kept) = (new LevelCapRun(Data.sessionId!, Data.StartTimestamp, Data.Duration, Data.Crowns), Data.OtherRun);
+        var run = new LevelCapRun { sessionId = Data.sessionId!, StartTimestamp = Data.StartTimestamp, Duration = Data.Duration, Crowns = Data.Crowns };
+        var kept = Data.OtherRun;
         Data.OtherRun = Data.GetReward ? null : run;
         if (kept == null) return false;
         Continue(kept);
@@ -73,7 +74,7 @@ partial class LevelCapController
     }
 
     void Continue(LevelCapRun run) =>
-        (Data.sessionId, Data.StartTimestamp, Data.Duration, Data.Crowns) = (run.SessionId, run.StartTimestamp, run.Duration, run.Crowns);
+        (Data.sessionId, Data.StartTimestamp, Data.Duration, Data.Crowns) = (run.sessionId, run.StartTimestamp, run.Duration, run.Crowns);
 
     /// <summary>Shows the player's own crowns at once, even if the server does not know them yet.</summary>
     void ShowCrowns()
