@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using analytics;
 using core;
 using engine;
@@ -69,7 +67,8 @@ public sealed class StateConflictController : BaseController
         var result = force && authId == null
             ? await SendToAccounts(account => Server.Auth(state, force, account))
             : await Server.Auth(state, force, authId);
-        if (start && result.States is [.., var newest] && IsFromHere(newest)) result = await Server.Auth(state, force: true, authId);
+        // The server only has what was taken over from there. The player has since made progress without a connection.
+        if (start && result.States is [.., var newest] && GetTimeSinceOrigin(newest) <= 0) result = await Server.Auth(state, force: true, authId);
         return CheckResult(result, start, dontRestart);
     }
 
@@ -98,14 +97,11 @@ public sealed class StateConflictController : BaseController
     public async Task<bool> CanGive()
     {
         var user = User;
-        if (user.userProfile.ServicesData.IsSynced() && !SystemController.ServerController.CheckInternet())
-        {
-            double limit = Engine.Current.Clock.Time + ConnectionPatience;
-            await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
-        }
+        if (!user.userProfile.ServicesData.IsSynced()) return true;
+        double limit = Engine.Current.Clock.Time + ConnectionPatience;
+        await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
         // At midnight, two computers on which the game stands open would ask at the same moment, and both give.
-        if (user.userProfile.ServicesData.IsSynced() && Engine.Current.Clock.SinceLaunch > ConnectionPatience)
-            await Wait.Seconds(Chance.Play.Next(LongestDelay));
+        if (Engine.Current.Clock.SinceLaunch > ConnectionPatience) await Wait.Seconds(Chance.Play.Next(LongestDelay));
         while (User == user && !await CanContinue()) await Wait.Seconds(ChoiceTime);
         return User == user;
     }
@@ -145,7 +141,7 @@ public sealed class StateConflictController : BaseController
     public void RecogniseComputer(UserData state)
     {
         var profile = state.userProfile;
-        string own = GetComputer();
+        string own = ComputerCode.Get();
         if (profile.computer != null && profile.computer != own)
         {
             _origin = (profile.deviceId, state.saveTime);
@@ -178,8 +174,9 @@ public sealed class StateConflictController : BaseController
         if (result.WasConflict && result.States.Count > (isOnlyBehind ? 0 : 1))
         {
             WasConflict = true;
-            // Only players with a linked account use several computers, and expect their progress on all of them.
-            bool catchesUp = isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && IsContinued(result.States[^1]);
+            // Only players with a linked account use several computers, and expect their progress on all of them. They may also have continued on the other
+            // one while this one was still starting with the progress from there. Nothing has been won here since.
+            bool catchesUp = isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && GetTimeSinceOrigin(result.States[^1]) > 0;
             result.SaveStateResult = catchesUp ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
@@ -196,34 +193,25 @@ public sealed class StateConflictController : BaseController
     }
 
     /// <summary>
-    /// Whether the player has continued on the other computer while this one was still starting with the progress from there. Nothing has been won here
-    /// since.
+    /// Returns how many seconds later the state was saved than the one that this computer has taken over from there; null if it is from another computer.
     /// </summary>
-    bool IsContinued(string state)
+    long? GetTimeSinceOrigin(string state)
     {
+        if (_origin.Device == null || !StoredState.IsWhole(state)) return null;
         var other = RecordJson.Read<UserData>(state);
-        return other.userProfile.deviceId == _origin.Device && other.saveTime > _origin.SaveTime;
-    }
-
-    /// <summary>
-    /// Whether the server only has what the player had before they copied the game to this computer. They had made further progress without a connection.
-    /// </summary>
-    bool IsFromHere(string state)
-    {
-        if (_origin.Device == null || !StoredState.IsWhole(state)) return false;
-        var other = RecordJson.Read<UserData>(state);
-        return other.userProfile.deviceId == _origin.Device && other.saveTime <= _origin.SaveTime;
+        return other.userProfile.deviceId == _origin.Device ? other.saveTime - _origin.SaveTime : null;
     }
 
     /// <summary>Sends the state to all linked accounts, because the player may use only one of them on another computer. Stops at the first conflict.</summary>
     static async Task<RequestSaveStateResult> SendToAccounts(Func<string?, Task<RequestSaveStateResult>> send)
     {
-        ServiceData?[] accounts = [.. User.userProfile.ServicesData.ServicesDictionary.Values];
-        var result = await send(accounts.LastOrDefault()?.ServiceId);
-        foreach (var account in accounts.SkipLast(1))
+        // Without an account, the server knows the player by this computer.
+        var accounts = User.userProfile.ServicesData.ServicesDictionary.Values.Select(static account => account.ServiceId).Reverse().DefaultIfEmpty().ToArray();
+        var result = new RequestSaveStateResult();
+        foreach (string? account in accounts)
         {
+            result = await send(account);
             if (result.WasConflict || result.SaveStateResult == SaveStateEnum.Error) break;
-            result = await send(account!.ServiceId);
         }
         return result;
     }
@@ -233,14 +221,6 @@ public sealed class StateConflictController : BaseController
         UserController.KeepAside();
         Adapt(state);
         SystemController.User = state;
-    }
-
-    /// <summary>Returns a code for this computer. Its name can change with the network, so the system's own id is preferred.</summary>
-    static string GetComputer()
-    {
-        const string systemId = "/etc/machine-id";
-        string name = File.Exists(systemId) ? File.ReadAllText(systemId) : Environment.MachineName;
-        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"quillmere {name}")));
     }
 
     /// <summary>Returns the player's own state if the others are invalid.</summary>

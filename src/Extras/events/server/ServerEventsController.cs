@@ -151,11 +151,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         foreach (var record in User.ServerEvents.Active)
             if (Array.Find(live, found => found.id == record.ServerName) is { } joined) SetDates(record.Proto!, joined);
         foreach (var record in User.ServerEvents.Active.FindAll(record => IsTooLate(record.EndTimestamp, live)))
-        {
-            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is not []) continue;
-            Drop(record.Proto!.Id);
-            User.ServerEvents.Future.Add(record);
-        }
+            if (await ServerController.RequestController.EventsRequestController.GetEventAsync(record.ServerName, record.SessionId) is []) PutAside(record);
         if (live.Length > 0) User.ServerEvents.Future.RemoveAll(static record => record.EndTimestamp < SystemModel.ServerTime - LongestAbsence);
         foreach (var model in SystemModel.ServerEventsModel.Events.ToArray())
         {
@@ -176,19 +172,14 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         var requests = ServerController.RequestController.EventsRequestController;
         IServerActiveEvent[] active = [.. User.ServerEvents.Active], aside = [.. User.ServerEvents.Future];
         foreach (var record in active)
-        {
-            if (await requests.KnowsSession(record.ServerName, record.SessionId) != false || IsDisposed) continue;
-            Drop(record.Proto!.Id);
-            User.ServerEvents.Future.Add(record);
-        }
+            if (await requests.KnowsSession(record.ServerName, record.SessionId) == false && !IsDisposed) PutAside(record);
         foreach (var record in aside)
         {
             if (record.Proto is not { } model || ActiveEvents.ContainsKey(model.Id)) continue;
             // Events of clans come back with the clan.
             if (record is IClanEventData && !Features.Get<ClansController>().IsUserInClan()) continue;
             if (await requests.KnowsSession(record.ServerName, record.SessionId) != true || IsDisposed) continue;
-            User.ServerEvents.Future.Remove(record);
-            User.ServerEvents.Active.Add(record);
+            TakeBack(record);
             await Run(model, isNew: false);
         }
     }
@@ -217,19 +208,24 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         if (string.IsNullOrEmpty(session?.session_id)) return false;
         (model.ServerName, model.SessionId, model.GroupId) = (live.id!, session.session_id, session.group_id ?? "");
         SetDates(model, live);
-        Resume(live.id!, session.session_id);
+        if (User.ServerEvents.Future.Find(record => record.ServerName == live.id && record.SessionId == session.session_id) is { } kept) TakeBack(kept);
         (model.AdditionalParam, model.BotComplexity) = (session.additional_param, session.bot_complexity);
         model.SessionDuration = session.session_duration / 1000;
         await SystemController.SegmentationController.TryToLoadServerModel(model.Type, model, model.ServerName);
         return true;
     }
 
-    /// <summary>Continues an event that the server did not know for a while, because the clock was behind.</summary>
-    static void Resume(string serverName, string session)
+    /// <summary>Ends an event that the servers do not know now. The player can continue it when they do.</summary>
+    void PutAside(IServerActiveEvent record)
     {
-        if (User.ServerEvents.Future.Find(record => record.ServerName == serverName && record.SessionId == session) is not { } kept) return;
-        User.ServerEvents.Future.Remove(kept);
-        User.ServerEvents.Active.Add(kept);
+        Drop(record.Proto!.Id);
+        User.ServerEvents.Future.Add(record);
+    }
+
+    static void TakeBack(IServerActiveEvent record)
+    {
+        User.ServerEvents.Future.Remove(record);
+        User.ServerEvents.Active.Add(record);
     }
 
     static void SetDates(ServerEventModelBase model, EventRequest live) =>
