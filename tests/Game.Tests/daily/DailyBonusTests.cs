@@ -128,6 +128,26 @@ public sealed class DailyBonusTests : IDisposable
         Assert.Equal((3, Today, false), (Data.lastBonusDay, Data.lastPlayDay, Data.windowShownToday));
     }
 
+    [Fact]
+    public void The_bonus_of_a_day_that_began_without_a_connection_arrives_with_the_connection()
+    {
+        (Data.lastBonusDay, Data.windowShownToday) = (3, true);
+        using var bonus = Enter(daysPassed: 0);
+        int yesterday = Today;
+        ServedGame.Disconnect();
+        _served.Wait(RunningGame.System.ServerController.TrySyncTime());
+        _game.Engine.Preferences.Set("serverTimeOffset", $"{24 * 60}");
+        RunningGame.System.ServerController.UpdateCheatOffset();
+        _game.StepUntil(() => Data.lastPlayDay == yesterday + 1);
+        Assert.Equal(3, Data.lastBonusDay);
+        _served.Connect();
+        _served.Wait(RunningGame.System.ServerController.TrySyncTime());
+        _game.StepUntil(static () => Views.IsShowing(Window.DailyBonus));
+        Views.Hide(Window.DailyBonus);
+        _game.Step(120);
+        Assert.Equal((4, false), (Data.lastBonusDay, Views.IsShowing(Window.DailyBonus)));
+    }
+
     /// <summary>Starts the game this many days after the last time.</summary>
     void Come(int daysPassed) => Enter(daysPassed).Dispose();
 

@@ -21,8 +21,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
 
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("daily_bonus_logger");
 
-    /// <summary>Whether a day has been checked since the game started. From then on, only a new day counts.</summary>
-    bool _isGreeted;
+    /// <summary>The last day that was checked with a verified clock since the game started. Its bonus is not offered again.</summary>
+    int? _greetedDay;
 
     /// <summary>Whether the last check failed because the clock was not verified yet. On a slow connection, the town can open before that.</summary>
     bool _isWaitingForClock;
@@ -60,7 +60,7 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     /// <summary>Notices a new day that begins, or a clock that is verified, while the player is in the town.</summary>
     public void GlobalUpdate()
     {
-        if (_isWaitingForClock || _isGreeted && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
+        if (_isWaitingForClock || _greetedDay != null && Today > Data.lastPlayDay) CheckDay(SystemController.ViewManager.CurrentScene);
     }
 
     /// <summary>
@@ -93,8 +93,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
             SystemController.ExpansionController.DownloadsPacks([Model.resourceGroup]);
             return;
         }
-        if (_isGreeted && passed == 0) return;
-        _isGreeted = true;
+        if (_greetedDay == day && passed == 0) return;
+        _greetedDay = day;
         Data.lastPlayDay = day;
         if (passed is < 0 or > 1) Data.lastBonusDay = 0;
         else if (passed == 0 && Data.windowShownToday) return;
