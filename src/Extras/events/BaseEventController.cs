@@ -29,7 +29,7 @@ public abstract class BaseEventController : BaseController, IGlobalUpdatable, IE
     public int CurrentRewards { get; protected set; }
     public int SeenRewards { get; protected set; }
 
-    /// <summary>Whether a win is being celebrated that came in time. The event only ends afterwards.</summary>
+    /// <summary>Whether a win that came in time is being celebrated, or is caught up on at the start. The event only ends afterwards.</summary>
     protected bool IsWinCelebrated { get; set; }
 
     protected EventConditions? Conditions { get; set; }

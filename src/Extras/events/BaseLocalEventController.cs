@@ -1,5 +1,6 @@
 using core;
 using hud;
+using level;
 using level.kinds;
 using model.config;
 using model.events;
@@ -50,6 +51,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     public override void Init()
     {
         Data.Init(SystemController);
+        IsWinCelebrated = WinController.IsCatchingUpInTime(GetRemainingTime());
         ActivateListeners();
         CheckActual();
     }

@@ -10,6 +10,12 @@ public sealed class CelebratedWin
     /// <summary>The place from which the player came, because it determines the series of levels.</summary>
     public Scene place;
 
+    /// <summary>Server time of the last goal, in milliseconds; 0 in states from older versions. The win counts for the events that were running then.</summary>
+    public long time;
+
+    /// <summary>The multiplier of event points during the level.</summary>
+    public int multiplier = 1;
+
     public RewardModel reward = new();
 
     /// <summary>What the player has collected for events and daily tasks.</summary>

@@ -34,6 +34,9 @@ public sealed class RewardsMultiplierController : BaseController, IDisposable
         SystemModel.Balance.GetEventsRewardMultiplierByDifficult(Features.Get<StartLevelController>().GetLevelDifficult())
             * GetOnlyMultiplier();
 
+    /// <summary>Restores the multiplier of a win that is only counted at the next start.</summary>
+    public void SaveForWin(int multiplier) => _savedMultiplierForMatch3 = multiplier;
+
     /// <summary>Called when the player gives up the level.</summary>
     public void TryToDropSaved()
     {

@@ -27,21 +27,32 @@ public sealed class WinController : BaseController
     /// <summary>Called as soon as the last goal is reached, while pieces are still moving.</summary>
     public static void Begin(LevelData level, int coins)
     {
+        // Closing the game counts a win at once, and some frames still follow.
+        if (level.winReward != null) return;
         LifeController.SetLevelOpened(false);
         foreach (var feature in Features.All<IFollowWin>()) feature.BeginCelebration();
+        // Levels that cost nothing can be repeated instead.
+        SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
+        {
+            place = SystemController.ViewManager.LastMetaScene, time = SystemModel.ServerTime,
+            multiplier = Features.Get<RewardsMultiplierController>().GetOnlyMultiplier(),
+        };
         Store(level, coins);
     }
 
-    /// <summary>Saves what the level has brought so far. Levels that cost nothing can be repeated instead.</summary>
+    /// <summary>Saves what the level has brought so far, unless the win has been counted already.</summary>
     public static void Store(LevelData level, int coins)
     {
-        SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
-        {
-            place = SystemController.ViewManager.LastMetaScene, reward = GetReward(level, coins),
-            collected = new Dictionary<LevelData.AdditionalGoalType, int>(level.AdditionalGoals),
-        };
+        if (SystemController.User.celebratedWin is { } win)
+            (win.reward, win.collected) = (GetReward(level, coins), new Dictionary<LevelData.AdditionalGoalType, int>(level.AdditionalGoals));
         SystemController.UserController.SaveUserData(sendServer: false).Forget();
     }
+
+    /// <summary>Whether the game is starting with an interrupted win that came before the end of an event.</summary>
+    /// <param name="timeLeft">Milliseconds until that end; negative after it.</param>
+    public static bool IsCatchingUpInTime(long timeLeft) =>
+        SystemController.ViewManager.CurrentScene == Scene.NONE && SystemController.User.celebratedWin is { time: > 0 } win
+        && win.time <= SystemModel.ServerTime + timeLeft;
 
     /// <summary>Gives the level's reward and counts the level, once.</summary>
     public static void Take(LevelData level, int coins)
@@ -60,6 +71,7 @@ public sealed class WinController : BaseController
         if (SystemController.User.LevelData is { } level)
         {
             foreach (var (type, count) in win.collected) level.SetAdditionalGoalCount(type, count);
+            Features.Get<RewardsMultiplierController>().SaveForWin(win.multiplier);
             Take(level, win.reward);
             Features.Get<RewardController>().ReleaseReward(RewardSource.LEVEL_REWARD);
             Features.Get<HUDMagicTimeController>().ExpectAtStart();

@@ -41,6 +41,7 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
         SystemController.ServerController.InternetStateChanged += InternetChanged;
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
         ResetCurrentRating();
+        _isWonInTime = WinController.IsCatchingUpInTime(GetRemainingTime());
     }
 
     public CustomDebug.Logger LevelCapLogger { get; } = CustomDebug.RegisterLogger("level_cap_logger");

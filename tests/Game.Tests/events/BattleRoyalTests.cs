@@ -1,9 +1,12 @@
 using events.battleroyal;
+using level;
 using level.kinds;
+using match3.model;
 using model.config;
 using model.content;
 using model.events.server;
 using model.user;
+using tests.level;
 using tests.server;
 
 namespace tests.events;
@@ -71,6 +74,30 @@ public sealed class BattleRoyalTests : ServerEventTests
         Assert.True(_battle.Data.IsInLevel);
         Win();
         Assert.False(_battle.Data.IsInLevel);
+    }
+
+    [Theory]
+    [InlineData(59, true)]
+    [InlineData(61, false)]
+    public void A_last_jump_that_was_killed_is_judged_by_its_own_time(int minutes, bool isInTime)
+    {
+        var configuration = RunningGame.System.SystemModel;
+        configuration.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5, LivesRechargeTime = 1_800_000 };
+        for (int i = 0; i < 6; i++) Win();
+        EnterLevel();
+        Pass(TimeSpan.FromMinutes(minutes));
+        WinController.Begin(new LevelData(), coins: 10);
+        var killed = RecordJson.Read<UserData>(RecordJson.Write(RunningGame.System.User));
+        Pass(TimeSpan.FromHours(2));
+        Served.Game.Content["configs", "server_events_bin"] = RecordCodec.Write(configuration.ServerEventsModel);
+        Served.Game.Content["configs", "main_config_bin"] = RecordCodec.Write(
+            new SystemModel { Match3Levels = new() { Quantity = 100 }, LivesModel = configuration.LivesModel });
+        Served.Game.Content["", "Levels/37.json"] = Served.Game.Content["", "Levels/38.json"] = PlayedLevel.Compile(PlayedLevel.Easy);
+
+        Wait(RunningGame.System.Restart(killed));
+        Served.Game.Step(10);
+        var battle = Game.Find<BattleRoyalEventController>()!;
+        Assert.Equal((37, isInTime, !isInTime), (RunningGame.System.User.MaxCompletedMatch3Level, battle.HasWon, battle.HasFallen));
     }
 
     [Fact]

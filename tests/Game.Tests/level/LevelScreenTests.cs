@@ -123,6 +123,18 @@ public sealed class LevelScreenTests
     }
 
     [Fact]
+    public void A_win_that_was_counted_before_its_banner_is_not_kept_for_the_next_start()
+    {
+        using var level = new PlayedLevel();
+        level.Play();
+        level.StepUntil(static () => User.celebratedWin != null);
+        // Closing the game does this, and some frames still follow.
+        RunningGame.System.ViewManager.GetSceneController<GameFieldComponentController>()!.CountWin();
+        level.StepUntil(static () => IsShowing(Window.Match3WinSplashWindow));
+        Assert.Equal((1, null), (User.MaxCompletedMatch3Level, User.celebratedWin));
+    }
+
+    [Fact]
     public void Killing_the_game_while_a_win_is_celebrated_does_not_lose_the_win()
     {
         using var level = new PlayedLevel();

@@ -1,5 +1,6 @@
 using core;
 using hud;
+using level;
 using level.kinds;
 using model.config;
 using model.content;
@@ -49,6 +50,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     public override void Init()
     {
         Data.Init();
+        IsWinCelebrated = WinController.IsCatchingUpInTime(GetRemainingTime());
         ActivateListeners();
         CheckActual();
     }
