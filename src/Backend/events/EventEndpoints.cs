@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
 using model.requests;
+using model.user;
 
 namespace backend.events;
 
@@ -44,8 +45,15 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
     /// <summary>Returns all active events, or the requested one.</summary>
     IResult GetEvents(EventsRequest request, long now) => Answer.Data(request,
         request.event_id == null ? [.. _calendar.GetLive(now, isInClan: !string.IsNullOrEmpty(request.clan_id))]
-        : _calendar.Find(request.event_id, now) is { } live ? [live.Describe()]
+        : _calendar.Find(request.event_id, now) is { } live ? Describe(live, request.user_id)
         : []);
+
+    /// <summary>An event without an end has no dates of its own, only those of the player's session.</summary>
+    EventRequest[] Describe(LiveEvent live, string? user) =>
+        live.End != LiveEvent.Never ? [live.Describe()] : [.. ReadSessions(live, user).Select(session => live.During(session).Describe())];
+
+    List<Session> ReadSessions(LiveEvent live, string? user) =>
+        database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user);
 
     /// <summary>Starts or resumes a session. The battle restarts each time, and an event without an end restarts when its time is up.</summary>
     IResult Start(StartEventRequest request, long now)
@@ -69,7 +77,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
             id, live.Id, user, live.IsForClans ? request.clan_id : id, Manners.ShowName(request.user_name),
             Manners.ShowCode(request.user_avatar), request.has_bp == true, Reach.LimitWins(request.skill_level ?? 0), now,
             live.IsForClans);
-        var session = database.Read($"SELECT {Session.Columns} FROM sessions WHERE event = @0 AND user = @1", Session.Read, live.Id, user)[0];
+        var session = ReadSessions(live, user)[0];
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
         return Answer.Data(request, session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
     }

@@ -22,6 +22,9 @@ public sealed class LevelCapRequestsController(RequestController requestControll
         has_bp = User.userProfile.HasUserFrame(UserFrameReason.BattlePass), skill_level = User.newEvents.SkillLevel,
     }, "start");
 
+    /// <summary>Gets the dates of the player's latest run; null if they have had none, or without an answer.</summary>
+    public async Task<EventRequest?> LevelCapDataAsync() => (await Ask(new EventsRequest()))?.FirstOrDefault();
+
     /// <summary>Reports that the run is over and the prize was taken.</summary>
     public Task<bool> CompleteEventAsync() => Tell(new CompleteEventRequest { session_id = User.levelCapData.sessionId }, "complete");
 

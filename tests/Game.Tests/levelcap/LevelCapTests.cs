@@ -101,6 +101,16 @@ public sealed class LevelCapTests : IDisposable
     }
 
     [Fact]
+    public void The_servers_know_the_dates_of_a_run_once_it_has_started()
+    {
+        var requests = new LevelCapRequestsController(ServedGame.Requests, Cap.LevelCapLogger);
+        Assert.Null(_served.Wait(requests.LevelCapDataAsync()));
+        var row = _served.Wait(requests.StartLevelCapAsync())!;
+        var run = _served.Wait(requests.LevelCapDataAsync())!;
+        Assert.Equal(("level_cap", row.start_time, row.end_time), (run.id, run.startTime, run.startTime + run.duration));
+    }
+
+    [Fact]
     public void Without_a_connection_the_results_stay_and_the_player_learns_why()
     {
         foreach (string view in new[] { "LevelCapLeaderboard", "LevelCapRow", "NoInternet" }) _served.Game.Content["gui", view] = AuthoredViews.Find(view);
