@@ -2,6 +2,7 @@ using daily.quests;
 using match3.model;
 using model.config;
 using model.content;
+using model.content.boosters;
 using model.user;
 using static model.content.DailyQuestType;
 using Goal = match3.model.LevelData.AdditionalGoalType;
@@ -40,6 +41,22 @@ public sealed class DailyQuestKindsTests : IDisposable
         User.stars.Add(4, RewardSource.NONE);
         User.stars.Spend(1, 0f);
         Assert.Equal(expected, quest.collectedCount);
+    }
+
+    [Theory]
+    [InlineData(TYPE.NONE, 3)]
+    [InlineData(TYPE.BOOSTER_2, 2)]
+    public void A_task_about_boosters_counts_each_change_of_their_stock(TYPE type, int expected)
+    {
+        User.boosters = [new() { type = TYPE.BOOSTER_1 }, new() { type = TYPE.BOOSTER_2 }];
+        var task = new BoostersDailyQuestController(new DailyQuestData { targetCount = 100 }, type);
+        task.Init();
+        User.boosters[0].value++;
+        User.boosters[1].value += 5;
+        User.boosters[1].value--;
+        task.Dispose();
+        User.boosters.ForEach(static booster => booster.value++);
+        Assert.Equal(expected, task.Quest.collectedCount);
     }
 
     [Fact]
