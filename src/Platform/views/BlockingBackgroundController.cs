@@ -17,6 +17,23 @@ public sealed class BlockingBackgroundController : BaseUIController
 
     public void SetCustomColor(Color color) => _image.Color = color;
 
+    /// <summary>Darkens everything except one window or panel, until it has disappeared.</summary>
+    public void HighlightUIController(BaseUIController window)
+    {
+        // Only as its sibling can the backdrop be directly behind the window.
+        Node.SetParent(window.Node.Parent, keepWorldPlace: false);
+        Node.MoveToFront();
+        window.Node.MoveToFront();
+        _canvas.Enabled = false;
+        window.OnHide += ReturnDefaultSettings;
+    }
+
+    /// <summary>Puts the backdrop below the whole interface again.</summary>
+    public void ReturnDefaultSettings()
+    {
+        if (Exists) _canvas.Enabled = true;
+    }
+
     protected override void PrepareLinks()
     {
         CanvasGroup!.Alpha = 0;

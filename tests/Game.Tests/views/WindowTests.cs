@@ -1,4 +1,5 @@
 using core;
+using engine.ui;
 using model.config;
 using views;
 
@@ -181,6 +182,21 @@ public sealed class WindowTests : IDisposable
         _game.Step(90);
         Assert.False(_views.IsShowing(UiPanel.BlockingBackground));
         Assert.True(_views.IsShowing(Window.LevelGoal));
+    }
+
+    [Fact]
+    public void The_backdrop_covers_all_but_a_highlighted_window_until_that_has_gone()
+    {
+        var backdrop = AuthoredViews.Find(nameof(UiPanel.BlockingBackground)).Clone(_views.Canvas).Require<BlockingBackgroundController>();
+        Show(Window.Bank);
+        _views.Show(Window.Settings, forceOpen: true);
+        var bank = _views.Get<TestView>(Window.Bank)!;
+        backdrop.HighlightUIController(bank);
+        Assert.Equal([_views.Get<TestView>(Window.Settings)!.Node, backdrop.Node, bank.Node], bank.Node.Parent!.Children.TakeLast(3));
+        Assert.Equal((false, _views.Canvas.Size), (backdrop.Node.Require<Canvas>().Enabled, backdrop.Node.Size));
+        _views.Hide(Window.Bank);
+        _game.Step(60);
+        Assert.True(backdrop.Node.Require<Canvas>().Enabled);
     }
 
     string Happened => string.Join(' ', _happened);
