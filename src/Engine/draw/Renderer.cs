@@ -111,6 +111,16 @@ public sealed class Renderer
         return _shape;
     }
 
+    /// <summary>The picture of a single mask. Valid until the next call.</summary>
+    internal DrawList DrawMask(Graphic mask)
+    {
+        _shape.Clear();
+        _shape.Begin(default);
+        _shape.Place = mask.Node.World;
+        mask.Draw(_shape);
+        return _shape;
+    }
+
     void CollectFrame()
     {
         _list.Clear();
