@@ -15,6 +15,9 @@ static class AuthoredViews
 
     public static Node Find(string name) => Read().Find(name)!;
 
+    /// <summary>Returns a view that only the gallery has.</summary>
+    public static Node FindOfGallery(string name) => Read(new TemplateFolder(Content, FindFile("../tests/Gallery"))).Find(name)!;
+
     /// <summary>Returns all views in a folder and its subfolders.</summary>
     public static Dictionary<string, Node> FindAll(string folder)
     {

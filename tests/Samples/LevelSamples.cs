@@ -18,6 +18,8 @@ static class LevelSamples
         ["BoosterPurchase"] = static game => game.ViewManager.Show<BoosterPurchaseWindowController, BoosterPurchaseParameter>(
             Window.BoosterPurchase, new BoosterPurchaseParameter(new BoostersVariant(null, game.SystemModel.Boosters.GamefieldBoosters[1]), Window.Empty)),
         ["Match3ChestBoostersPanel"] = static game => OpenChest(game).Forget(),
+        ["Match3LevelLogoMagicTime"] = static game =>
+            ((Match3LevelLogoMagicTimeController)game.ViewManager.Show(UiPanel.Match3LevelLogoMagicTime)!).PlayAnimation().Forget(),
         ["MTSticker"] = static game => SampleGame.Create("MTSticker", game.ViewManager.Canvas).Require<HudMTSticker>().EnableAnimation(2),
         ["Match3MechanicTutorialPanel"] = static game => game.ViewManager.Show<Match3MechanicTutorialPanel, LevelData.Mechanics>(
             UiPanel.Match3MechanicTutorialPanel, LevelData.Mechanics.PINATA),

@@ -30,7 +30,11 @@ public sealed class TweenAnimation : Component
     /// <summary>Raised whenever it has returned to the start.</summary>
     public event Action? Rewound;
 
+    /// <summary>Whether it is at its start or on its way back there.</summary>
+    public bool IsRewinding => Tween.IsBackwards || Tween.Elapsed <= 0;
+
     public void Restart() => Tween.Restart();
+    public void PlayForwards() => Tween.PlayForwards();
     public void Complete() => Tween.Complete();
 
     /// <summary>Returns to the start immediately.</summary>
