@@ -47,6 +47,7 @@ partial class TutorialController
         try
         {
             var showing = ShowStep(step, completion, scope.Token, cancel);
+            StopWithoutWindow(step, completion, scope.Token).Forget();
             await await Task.WhenAny(completion.Task, showing);
             await completion.Task;
             // The action may still be running. Its failure no longer matters.
@@ -56,6 +57,13 @@ partial class TutorialController
         {
             scope.Cancel();
         }
+    }
+
+    async Task StopWithoutWindow(Step step, StepCompletion completion, CancellationToken cancel)
+    {
+        if (!await StepWindows.WaitForLoss(step, cancel) || completion.Task.IsCompleted) return;
+        Log.Info("The window of the tutorial has gone");
+        StopTutorial();
     }
 
     /// <param name="cancel">Cancelled at the end of the step.</param>
@@ -107,8 +115,12 @@ partial class TutorialController
             return;
         }
         var gui = (GuiHighlight)highlight;
-        var element = await GuiElementFinder.FindGuiElement(gui.target, gui.element, gui.searchTimeout, cancel)
-            ?? throw new InvalidDataException($"Can't find {gui.target} - {gui.element}");
+        if (await GuiElementFinder.FindGuiElement(gui.target, gui.element, gui.searchTimeout, cancel) is not { } element)
+        {
+            Log.Warning($"Can't find {gui.target} - {gui.element}");
+            StopTutorial();
+            return;
+        }
         Speak(view, highlight, element.ToWorld(element.Rect.Center), cancel).Forget();
         if (highlight.delay > 0) await Wait.Seconds(highlight.delay, cancel);
         view.ShowGuiHighlight(element, gui);

@@ -1,11 +1,9 @@
-using core;
 using engine;
 using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui;
-using level;
 using model.config;
 using model.tutorial;
 using scenario;
@@ -24,9 +22,6 @@ partial class TutorialViewController
 
     /// <summary>Number of taps without effect after which the player is considered stuck.</summary>
     const int Patience = 5;
-
-    /// <summary>Seconds after which a step ends if the player cannot touch any of its elements. Windows have opened by then.</summary>
-    const float LossTime = 1;
 
     /// <summary>Height of the text that asks for a tap. In the world it is higher, because of the buttons at the bottom.</summary>
     const float BelowWindows = 70, AboveButtons = 270;
@@ -199,7 +194,7 @@ partial class TutorialViewController
         bool isReleased = InputManager.GetMouseButtonUp(0) || InputManager.GetMouseButtonUp(1);
         if (isReleased && _tapsInVain != null && Engine.Current.Pointer.Hovered?.GetAbove<CustomInputObject>() == null) _tapsInVain++;
         _lostFor = IsSubjectLost() ? _lostFor + Engine.Current.Clock.Delta : 0;
-        if (_tapsInVain >= Patience || _lostFor > LossTime || _activeTargets.Exists(static target => !target.Exists || !target.Active))
+        if (_tapsInVain >= Patience || _lostFor > StepWindows.LossTime || _activeTargets.Exists(static target => !target.Exists || !target.Active))
         {
             Log.Info("Immediate stop tutorial");
             GiveBack();
@@ -232,14 +227,9 @@ partial class TutorialViewController
     /// Whether everything that the player could touch has disappeared, for example because an event has ended. The elements also disappear while the
     /// player's tap leads to a window or another scene.
     /// </summary>
-    bool IsSubjectLost()
-    {
-        if (_tapsInVain == null || SoftStepCallback != null || _touchable.Count == 0 || _touchable.Exists(static target => target.Exists && target.Active))
-            return false;
-        var views = SystemController.ViewManager;
-        bool isMoving = views.IsShowingAnyWindow && views.Get<BaseUIController>(views.GetCurrentWindow()) is not { Shown: true, HideInProcess: false };
-        return !isMoving && !SystemController.LoaderController.IsShowed && !Features.Get<StartLevelController>().levelLoading;
-    }
+    bool IsSubjectLost() =>
+        _tapsInVain != null && SoftStepCallback == null && _touchable.Count > 0 && !_touchable.Exists(static target => target.Exists && target.Active)
+        && !StepWindows.IsMoving;
 
     void Point(StepHighlight highlight, Func<Vector3?> place)
     {

@@ -23,6 +23,9 @@ public sealed class TutorialTests
           "personage": "Owl_joy", "bubbleLocaleId": "Press it!"
         }]
         """;
+    const string BrightButton = """
+        "highlights": [{ "type": "gui", "target": "Settings", "element": "button", "hand": {}, "disableBlackScreen": true, "checkTargetAlive": false }]
+        """;
     const string RaceIcon = """
         {
           "id": "first", "startConditions": [{ "type": "eventIcon", "id": "RaceIcon" }],
@@ -302,6 +305,60 @@ public sealed class TutorialTests
         Assert.NotNull(TaughtGame.Tutorials.CurrentTutorial);
         game.Wait(1.5f);
         game.AssertFree();
+    }
+
+    /// <summary>Steps that need the window Settings, and the seconds within which they notice that it has gone.</summary>
+    public static TheoryData<string, float> Orphans => new()
+    {
+        { """ "completeCondition": { "type": "customEvent", "target": "never" } """, 0.1f },
+        {
+            """
+            "completeCondition": { "type": "customEvent", "target": "never" },
+            "action": { "type": "customAction", "target": "Settings", "param": "other" }
+            """, 0.1f
+        },
+        { $$""" "completeCondition": { "type": "soft" }, {{BrightButton}} """, 0.1f },
+        { $$""" "completeCondition": { "type": "openWindow", "target": "Bank" }, {{BrightButton}} """, 2 },
+        { """ "completeCondition": { "type": "closeWindow", "target": "Settings" }, "stepDelay": 3 """, 13 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Orphans))]
+    public void A_tutorial_ends_when_its_window_has_gone(string step, float seconds)
+    {
+        using var game = new TaughtGame($$"""{ "id": "orphan", {{BySettings}}, "steps": [{ {{step}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        Assert.NotNull(TaughtGame.Tutorials.CurrentTutorial);
+        Views.Hide(Window.Settings);
+        game.Wait(seconds);
+        game.AssertFree();
+        Assert.Empty(System.User.completedTutorials);
+    }
+
+    [Theory]
+    [InlineData(""" "type": "soft" """)]
+    [InlineData(""" "type": "openWindow", "target": "Bank" """)]
+    public void A_tap_that_leads_to_another_window_completes_the_step(string end)
+    {
+        using var game = new TaughtGame($$"""{ "id": "onwards", {{BySettings}}, "steps": [{ "completeCondition": { {{end}} }, {{BrightButton}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1.5f);
+        var button = game.Find(Window.Settings, "button");
+        button.Require<Button>().Clicked.Add(static () => Views.Show(Window.Bank, withHideCurrent: true));
+        game.Game.Tap(button.Position);
+        game.Wait(2);
+        Assert.Equal(["onwards"], System.User.completedTutorials);
+    }
+
+    [Fact]
+    public void A_missing_element_is_only_worth_a_warning()
+    {
+        using var game = new TaughtGame(
+            $$"""{ "id": "blind", {{BySettings}}, "steps": [{ "completeCondition": { "type": "soft" }, {{Button.Replace("\"button\"", "\"nothing\"")}} }] }""");
+        game.Open(Window.Settings);
+        game.Wait(1);
+        Assert.StartsWith("Warn", Assert.Single(game.Game.LogLines, static line => line.Contains("Can't find Settings - nothing")));
     }
 
     [Fact]
