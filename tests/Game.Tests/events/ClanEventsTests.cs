@@ -9,6 +9,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.events.server;
+using model.tutorial;
 using popups;
 using tests.clans;
 using tests.rewards;
@@ -25,6 +26,7 @@ public sealed class ClanEventsTests : IDisposable
     readonly ServedGame _served = new(30, ServedGame.DaysUntilRace + DaysUntilVoyage, static game =>
     {
         game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow());
+        game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
         game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
         game.Content[nameof(ResourceGroup.clan_ruler_pack), nameof(Window.ClanRulerWindow)] = AuthoredViews.Find(nameof(Window.ClanRulerWindow));
         game.Content["configs", "en"] = RecordCodec.Write(
@@ -194,6 +196,21 @@ public sealed class ClanEventsTests : IDisposable
         tournament = Game.Find<InterClanController>()!;
         Wait(tournament.GetLeaderboard());
         Assert.Equal(111, tournament.FinalReward?.rewards.Sum(static reward => reward.Value));
+    }
+
+    [Fact]
+    public void The_tutorial_of_the_cup_begins_with_the_clans_even_if_the_player_has_opened_the_members()
+    {
+        Join<InterClanController>();
+        Game.Find<InterClanController>()!.ShowMainWindow();
+        _served.Game.StepUntil(() => _served.Game.Find("membersTab") != null);
+        var members = _served.Game.Find("membersTab")!.Require<Toggle>();
+        members.IsOn = true;
+        var tutorials = RecordJson.Read<TutorialsModel>(File.ReadAllText(AuthoredViews.FindFile("records/tutorials.json"))).Tutorials;
+        Game.TutorialController.StartTutorial(tutorials.Find(static tutorial => tutorial.id == "event_clan_cup")!);
+        _served.Game.Step(2);
+        Assert.False(members.IsOn);
+        Assert.NotNull(_served.Game.Find("leaderboard"));
     }
 
     [Fact]

@@ -10,7 +10,7 @@ using views.kit.bubbles;
 namespace events.clanevents;
 
 /// <summary>The competing clans, and in a second tab the contributions of the members.</summary>
-public sealed class InterClanWindowController : ClanEventManagementController
+public sealed class InterClanWindowController : ClanEventManagementController, ITutorialActionWindow
 {
     const float TopScrollDelay = 1;
 
@@ -41,6 +41,13 @@ public sealed class InterClanWindowController : ClanEventManagementController
         "FirstPlayer" => _members.BestRow,
         _ => base.GetTutorialElement(elementName),
     };
+
+    /// <param name="parameter">"ShowClans" opens the first tab, which the player may have left while the board was loading.</param>
+    public Task CustomTutorialAction(string parameter)
+    {
+        if (parameter == "ShowClans") _clansTab.IsOn = true;
+        return Task.CompletedTask;
+    }
 
     protected override void PrepareLinks()
     {
