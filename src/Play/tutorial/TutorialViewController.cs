@@ -69,9 +69,23 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
         return SystemController.ViewManager.GetSceneController<match3.control.GameFieldComponentController>()!.ToWorld(new Vector2(position.X, position.Y));
     }
 
+    /// <summary>Lights up cells. Neighbours in a row or column share a hole, so that only the outer corners are rounded.</summary>
     public void OpenCells(IEnumerable<int> cells)
     {
-        foreach (int cell in cells.Distinct()) OpenHole(GetPlace(cell), new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
+        var lit = cells.Distinct().ToDictionary(
+            static cell => GameFieldGeometricUtil.PositionToIndexedXY(GameFieldGeometricUtil.IndexToPosition(cell, false, false)), GetPlace);
+        foreach (var first in lit.Keys)
+        {
+            var (right, bottom) = (FindEnd(first, Vector2.UnitX), FindEnd(first, Vector2.UnitY));
+            bool startsRow = !lit.ContainsKey(first - Vector2.UnitX), startsColumn = !lit.ContainsKey(first - Vector2.UnitY);
+            if (startsColumn && bottom != first) Open(first, bottom);
+            if (startsRow && (right != first || startsColumn && bottom == first)) Open(first, right);
+        }
+
+        Vector2 FindEnd(Vector2 cell, Vector2 step) => lit.ContainsKey(cell + step) ? FindEnd(cell + step, step) : cell;
+
+        void Open(Vector2 from, Vector2 to) =>
+            OpenHole((lit[from] + lit[to]) / 2, Vector2.Abs(lit[to] - lit[from]) + new Vector2(GameFieldConfig.GAME_FIELD_CELL_SIZE + CellMargin));
     }
 
     /// <summary>Opens a hole that follows the element, which may still be moving.</summary>

@@ -319,12 +319,14 @@ public sealed class LevelScreenTests
     [Fact]
     public void New_mechanics_of_a_level_stay_bright_with_a_card_next_to_them()
     {
-        using var level = new PlayedLevel(PlayedLevel.Endless.Replace("  . . . . .\n", "  . BOX2 . . .\n") + "tutorial\n  mechanic BOX\n");
+        using var level = new PlayedLevel(PlayedLevel.Endless.Replace("  . . . . .\n", "  . BOX2 BOX2 . .\n") + "tutorial\n  mechanic BOX\n");
         level.Step(60);
         var view = RunningGame.System.ViewManager.Canvas.GetBelow<TutorialViewController>()!;
         var holes = view.Node.AllBelow<SoftHole>().ConvertAll(static hole => GetArea(hole.Node));
-        Assert.Equal(5, holes.Count);
-        Assert.All(Enumerable.Range(0, 5), row => Assert.Contains(holes, hole => hole.Contains(view.GetPlace(1 + 5 * row))));
+        Assert.All(Enumerable.Range(0, 25), cell => Assert.Equal(cell % 5 is 1 or 2, holes.Exists(hole => hole.Contains(view.GetPlace(cell)))));
+        // The rounded corners of single cells would leave a dark dot between four of them.
+        Assert.Contains(holes, hole => hole.Contains(view.GetPlace(6)) && hole.Contains(view.GetPlace(7)));
+        Assert.Contains(holes, hole => hole.Contains(view.GetPlace(6)) && hole.Contains(view.GetPlace(11)));
         Assert.DoesNotContain(
             holes, GetArea(RunningGame.System.ViewManager.Get<Match3MechanicTutorialPanel>(UiPanel.Match3MechanicTutorialPanel)!.Node).Overlaps);
 
