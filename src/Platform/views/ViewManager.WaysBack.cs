@@ -1,4 +1,5 @@
 using core;
+using engine;
 using model.config;
 
 namespace views;
@@ -6,6 +7,9 @@ namespace views;
 /// <summary>The way back from each window, and the end of windows whose event or offer has ended.</summary>
 partial class ViewManager : IGlobalUpdatable
 {
+    /// <summary>The way back that the next requested window takes over.</summary>
+    WayBack? _passedWayBack;
+
     /// <summary>
     /// Closes a window for the player, and opens the one that it leads back to. Outdated windows are skipped, so that the player reaches the last
     /// place that still makes sense, if need be the scene.
@@ -13,10 +17,23 @@ partial class ViewManager : IGlobalUpdatable
     public void Leave(Window window)
     {
         if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { } closing) return;
-        var back = closing.Request.Back;
-        while (back is { Left.IsOutdated: true }) back = back.Window.Back;
-        if (back == null || IsShowing(back.Window.Type) || FindWindow(back.Window.Type) == null) Hide(window);
-        else Request(back.Window with { WithHide = window, InstantHide = !IsActive }, forceOpen: false, withHideCurrent: false);
+        if (!Follow(closing.Request.Back, window)) Hide(window);
+    }
+
+    /// <summary>
+    /// Prepares the end of a window whose opener may continue with another one. The caller hides the window, and then calls the result. A window
+    /// that the opener requests takes over the way back; without one, the player returns as with <see cref="Leave"/>.
+    /// </summary>
+    /// <param name="goOn">Notifies the opener.</param>
+    public Action PassWayBack(Window window, Action goOn)
+    {
+        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess)?.Request.Back is not { } back) return goOn;
+        return () =>
+        {
+            _passedWayBack = back;
+            goOn.Tell();
+            Follow(TakePassedWayBack(), Window.Empty);
+        };
     }
 
     /// <summary>Whether the window is open, waits for its turn, or comes back when another one closes.</summary>
@@ -37,10 +54,27 @@ partial class ViewManager : IGlobalUpdatable
         return false;
     }
 
+    /// <returns>False if there is no window to return to.</returns>
+    bool Follow(WayBack? back, Window withHide)
+    {
+        while (back is { Left.IsOutdated: true }) back = back.Window.Back;
+        if (back == null || IsShowing(back.Window.Type) || FindWindow(back.Window.Type) == null) return false;
+        Request(back.Window with { WithHide = withHide, InstantHide = !IsActive }, forceOpen: false, withHideCurrent: false);
+        return true;
+    }
+
+    WayBack? TakePassedWayBack()
+    {
+        var back = _passedWayBack;
+        _passedWayBack = null;
+        return back;
+    }
+
     /// <summary>Without a way back of its own, a window keeps that of the window which it replaces.</summary>
     WindowArguments AddWayBack(WindowArguments request, Window leadsTo, bool withHideCurrent)
     {
-        var back = leadsTo != Window.Empty ? CreateWayBack(leadsTo) : FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
+        var back = leadsTo != Window.Empty ? CreateWayBack(leadsTo)
+            : TakePassedWayBack() ?? FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
         // A window that is opened again does not lead to itself.
         while (back?.Window.Type == request.Type) back = back.Window.Back;
         return request with { Back = back };

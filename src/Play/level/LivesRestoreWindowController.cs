@@ -252,11 +252,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
         Lives.GetLifeData(_pool).LastSpentLifeTimer = 0;
         SystemController.UserController.SaveUserData().Forget();
         if (_forceStartMatch3 || Field != null) StartMatch3().Forget();
-        else
-        {
-            Close();
-            ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: true);
-        }
+        else Close(isRefilled: true);
     }
 
     async Task Play()
@@ -298,8 +294,14 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     void Leave()
     {
         Report("close");
-        Close();
-        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasWindowActionSuccessful: false);
+        Close(isRefilled: false);
+    }
+
+    void Close(bool isRefilled)
+    {
+        var goOn = SystemController.ViewManager.PassWayBack(ThisWindow, () => ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, isRefilled));
+        CloseToGoOn();
+        goOn();
     }
 
     void ShowAgain() => ShowAgain(Window.Empty);

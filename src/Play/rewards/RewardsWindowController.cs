@@ -326,7 +326,14 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0)
             SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
         // Close the window if no other one has replaced it.
-        if (!HideInProcess) Close();
+        if (HideInProcess) return;
+        if (_params.CloseCallback is not { } callback) Close();
+        else
+        {
+            // The callback may open a window too, which must not have to wait for the one that this leads back to.
+            _params.CloseCallback = SystemController.ViewManager.PassWayBack(ThisWindow, callback);
+            CloseToGoOn();
+        }
     }
 
     /// <summary>Runs what follows the window, which may no longer exist.</summary>

@@ -170,6 +170,27 @@ public sealed class PurchaseTests : IDisposable
         Assert.False(RunningGame.System.ViewManager.IsShowingAnyWindow);
     }
 
+    /// <param name="button">Leads to the bank: the plus next to the coins, or the refill.</param>
+    [Theory]
+    [InlineData("plusButton")]
+    [InlineData("buyButton")]
+    public void After_a_purchase_the_lives_still_lead_back_to_the_window_before_them(string button)
+    {
+        using var level = Play(PlayedLevel.Endless);
+        level.Leave();
+        (Lives.Value, Lives.LastSpentLifeTimer) = (1, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        var views = RunningGame.System.ViewManager;
+        views.Show(Window.LivesRestore, leadsTo: Window.NotEnough);
+        level.Tap(Window.LivesRestore, button);
+        Buy(level);
+        if (button == "plusButton")
+        {
+            Assert.Equal((Window.LivesRestore, false), (views.GetCurrentWindow(), views.IsWindowWaiting));
+            level.Tap(Window.LivesRestore, "closeButton");
+        }
+        Assert.Equal((Window.NotEnough, false), (views.GetCurrentWindow(), views.IsWindowWaiting));
+    }
+
     static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);
 
     /// <summary>Opens a level, with fifty coins and a bank with one pack.</summary>
