@@ -60,13 +60,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
 
     protected override void PrepareLinks()
     {
-        _trigger.Clicked.Add(() =>
-        {
-            StatisticController.SendActionsEvent("buy_lifes", "open");
-            _besideWindow = SystemController.ViewManager.GetCurrentWindow();
-            SystemController.ViewManager.Show<LivesRestoreWindowController, bool>(
-                Window.LivesRestore, false, _besideWindow == Window.Empty ? null : this, withHide: _besideWindow);
-        });
+        _trigger.Clicked.Add(OfferLives);
         _timerTf.CountDown(static () => ReadTime());
         ShowLives();
     }
@@ -78,6 +72,16 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     }
 
     protected override void OnUpdate() => ShowLives();
+
+    void OfferLives()
+    {
+        var views = SystemController.ViewManager;
+        // A busy window must not be replaced: a friend's life that is still on its way would find no room after a refill.
+        if (views.Get<BaseUIController>(views.GetCurrentWindow()) is { LocalLock: true, HideInProcess: false }) return;
+        StatisticController.SendActionsEvent("buy_lifes", "open");
+        _besideWindow = views.GetCurrentWindow();
+        views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, false, _besideWindow == Window.Empty ? null : this, withHide: _besideWindow);
+    }
 
     void ShowLives()
     {
