@@ -35,9 +35,10 @@ public sealed class ClanTabButtonController : BaseViewCoreController
     public void Disable() => Show(false);
 
     /// <summary>Updates the text. For the player's own clan, it includes the number of members.</summary>
-    public void UpdateButton() => _text.Text = Tab == ClanWindowTabs.MyClanTab && SystemController.User.clansData is { } clan
-        ? $"{ScriptLocalization.clan_win_myteam} {clan.PlayersCount}/{clan.MaxPlayers}"
-        : LocalizationManager.GetTranslation($"clan_tab_{Tab}");
+    public void UpdateButton() => _text.Text =
+        Tab != ClanWindowTabs.MyClanTab ? LocalizationManager.GetTranslation($"clan_tab_{Tab}")
+        : SystemController.User.clansData is { } clan ? $"{ScriptLocalization.clan_win_myteam} {clan.PlayersCount}/{clan.MaxPlayers}"
+        : ScriptLocalization.clan_win_myteam;
 
     public void SetInteractableButton(bool value) => _button.Interactable = value;
     public Node GetTutorialObject() => _button.Node;
