@@ -1,6 +1,7 @@
 using clans;
 using clans.chat;
 using engine.tasks;
+using engine.ui.controls;
 using level;
 using model.config;
 using model.user;
@@ -344,6 +345,95 @@ public sealed class ClansControllerTests : IDisposable
         game.StepUntil(static () => !RunningGame.System.ViewManager.IsShowing(Window.LivesRestore));
         game.Step(60);
         Assert.Equal((5, 1), (lives.Value, _served.Wait(ServedGame.Requests.ClansRequestController.GetLivesCount())));
+    }
+
+    [Fact]
+    public void Lives_cannot_be_refilled_while_a_life_from_a_friend_is_on_its_way()
+    {
+        GetLifeFromFriend();
+        var (game, views) = (_served.Game, RunningGame.System.ViewManager);
+        AddViews("ClansFreeLivesWindow", "LivesRestore", "LivesPanel", "ClanWindow");
+        views.SwitchScene(Scene.World);
+        game.StepUntil(() => views is { CurrentScene: Scene.World, IsSwitchingScene: false, IsActive: true });
+        var lives = User.additionalLives.GetLifeData(LifeDataType.Default);
+        lives.Value = 2;
+        views.Show(Window.ClansFreeLivesWindow, leadsTo: Window.ClanWindow);
+        game.StepUntil(() => game.Engine.Root.GetBelow<ClanFreeLivePresenter>() != null);
+        game.Step(60);
+        game.Tap(game.Engine.Root.GetBelow<ClanFreeLivePresenter>()!.Node.GetBelow<Button>()!.Node.Position);
+
+        _served.Gate.Reset();
+        game.Tap("takeButton");
+        game.Tap("plusButton");
+        game.Step(60);
+        var window = views.GetCurrentWindow();
+        _served.Gate.Set();
+        Assert.Equal(Window.ClansFreeLivesWindow, window);
+        game.StepUntil(() => lives.Value == 3);
+
+        // Afterwards the panel works again, and leads back here rather than to the clan.
+        game.Step(60);
+        game.Tap("plusButton");
+        game.Step(90);
+        Assert.Equal(Window.LivesRestore, views.GetCurrentWindow());
+        game.Tap("closeButton");
+        game.Step(90);
+        Assert.Equal((Window.ClansFreeLivesWindow, false), (views.GetCurrentWindow(), views.IsWindowWaiting));
+    }
+
+    [Fact]
+    public void A_tap_between_the_stickers_neither_closes_them_nor_reaches_the_chat()
+    {
+        var game = OpenChat();
+        var stickers = game.Engine.Root.GetBelow<StickerWindowController>()!;
+        var bubble = stickers.Node.Find("bubble")!;
+        OpenStickers();
+        var gap = bubble.ToWorld(bubble.Rect.Center with { X = bubble.Rect.Min.X + 15 });
+        Assert.Equal(bubble, game.Engine.Pointer.FindAll(game.Engine.Renderer.MainCamera!.WorldToScreen(gap)).First().Parent);
+        game.Tap(gap);
+        game.Step(30);
+        Assert.True(stickers.IsOpen);
+        game.Tap(bubble.ToWorld(bubble.Rect.Center with { X = bubble.Rect.Min.X - 60 }));
+        Assert.False(stickers.IsOpen);
+
+        OpenStickers();
+        game.Tap(gap);
+        game.Tap(stickers.Node.GetBelow<StickersWindowItem>()!.Node.Position);
+        Assert.False(stickers.IsOpen);
+
+        void OpenStickers()
+        {
+            game.Step(30);
+            game.Tap("stickersButton");
+            game.Step(30);
+        }
+    }
+
+    [Fact]
+    public void The_tab_of_a_clan_that_has_gone_asks_for_no_missing_text()
+    {
+        var game = OpenChat();
+        User.clansData = null;
+        RunningGame.System.ViewManager.Get<ClansWindowController>(Window.ClanWindow)!.UpdateTabButton(ClanWindowTabs.MyClanTab);
+        Assert.False(game.HasLogged("clan_tab_MyClanTab"));
+    }
+
+    RunningGame OpenChat()
+    {
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = _friend.Found() })));
+        AddViews("ClanWindow");
+        ClansWindowController.Open(fromMeta: true, Window.Empty);
+        _served.Game.StepUntil(() => _served.Game.Find("stickersButton") != null);
+        _served.Game.Step(60);
+        return _served.Game;
+    }
+
+    /// <summary>Adds views to the content of the clans, and unlocks them for the player.</summary>
+    void AddViews(params string[] views)
+    {
+        foreach (string view in views) _served.Game.Content["expansion_27_clans", view] = AuthoredViews.Find(view);
+        RunningGame.System.ResourceManager.Initialize();
+        (User.clansActive, User.MaxCompletedMatch3Level) = (true, RunningGame.System.SystemModel.ClansModel.StartLevel);
     }
 
     /// <summary>The player joins the friend's clan and asks for lives. The friend sends one, which waits to be taken.</summary>

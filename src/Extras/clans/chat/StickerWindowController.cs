@@ -6,7 +6,7 @@ using views.kit.bubbles;
 namespace clans.chat;
 
 /// <summary>All stickers, in a bubble above their button. A tap sends one.</summary>
-public sealed class StickerWindowController : BaseTooltipComponent
+public sealed class StickerWindowController : StickersTooltipComponent
 {
     const string Statistic = "clans_chat_stickers";
 
@@ -53,7 +53,12 @@ public sealed class StickerWindowController : BaseTooltipComponent
         var sticker = item.StickerModel;
         bool canSend = Stickers.CanSendSticker();
         Clans.SendStatistic(Statistic, "tap_sticker", int8: !sticker.Open ? 1 : canSend ? 0 : 2, str9: sticker.Id);
-        if (!sticker.Open) return;
+        if (!sticker.Open)
+        {
+            BlockClick();
+            return;
+        }
+        HideHint();
         if (!canSend)
         {
             _countdownBubble.Init(autoHide: true);
