@@ -14,6 +14,7 @@ public static class Samples
             .Concat(LevelWindowSamples.Openers)
             .Concat(PreloseSamples.Openers)
             .Concat(BankSamples.Openers)
+            .Concat(AdvertSamples.Openers)
             .Concat(WorldSamples.Openers)
             .Concat(OrganizerSamples.Openers)
             .Concat(RewardSamples.Openers)

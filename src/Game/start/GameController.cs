@@ -66,7 +66,7 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
     public QuestController QuestController { get; } = new(SystemModel.Quests.QuestModel);
     public RewardController RewardController { get; } = new();
     public HUDMagicTimeController HUDMagicTimeController { get; } = new();
-    public BaseAdvertisingController AdvertisingController { get; } = new MockAdvertisingController();
+    public BaseAdvertisingController AdvertisingController { get; private set; } = new MockAdvertisingController();
     public DailyBonusController DailyBonusController { get; } = new();
     public RewardsCollectHelper RewardsCollectHelper { get; } = new();
     public ProfileController ProfileController { get; } = new();
@@ -147,6 +147,15 @@ public sealed class GameController : BaseController, IFeatures, IDisposable
         if (Array.Find(_members, member => member?.GetType().GetMethod(nameof(Init), []) != null && !started.Contains(member)) is { } forgotten)
             throw new InvalidOperationException($"{forgotten.GetType().Name} has an Init method, but is missing from this list");
         foreach (var start in starts) start();
+    }
+
+    /// <summary>Replaces the provider of adverts until the game restarts.</summary>
+    public void SetAdvertisingController(BaseAdvertisingController provider)
+    {
+        AdvertisingController.Dispose();
+        _members[Array.IndexOf(_members, AdvertisingController)] = provider;
+        _byType[typeof(BaseAdvertisingController)] = provider;
+        AdvertisingController = provider;
     }
 
     /// <inheritdoc/>

@@ -31,4 +31,6 @@ public enum InputSource
     BattlePassProcessPurchase = 25,
     RaceWidget = 26,
     Cheat = 27,
+    PreloseWindowWatchAd = 28,
+    LivesWindowWatchAd = 29,
 }

@@ -1,14 +1,18 @@
+using analytics;
 using core;
 using engine.tasks;
 using model.config;
 using model.user;
 using server;
+using views;
 
 namespace services;
 
 /// <summary>Decides where the player is offered a reward for watching an advert. Providers of adverts derive from it.</summary>
 public abstract class BaseAdvertisingController : BaseController, IDisposable
 {
+    bool _isWatching, _isDisposed;
+
     protected BaseAdvertisingController()
     {
         if (!SystemModel.ADConfig.AdAvailable) return;
@@ -23,20 +27,59 @@ public abstract class BaseAdvertisingController : BaseController, IDisposable
     /// <summary>Whether an advert for this place could be shown immediately.</summary>
     public abstract bool IsAdAvailable(AdPlacementData data);
 
-    /// <returns>Whether the advert was shown to its end, and whether there is a reward.</returns>
-    public abstract BaseAdResult ShowAd(ADPlacementState placement);
+    /// <summary>Completes when the advert has ended, or could not be shown. Windows call <see cref="Watch"/> instead.</summary>
+    public abstract Task<BaseAdResult> ShowAd(ADPlacementState placement);
 
     public static int GetCurrentDay(long milliseconds) => TimeUtility.GetCurrentDay(milliseconds, atHour: 0);
 
     /// <summary>Returns the player's data for a place.</summary>
-    public T? GetPlacementState<T>() where T : ADPlacementState => State.Placements.OfType<T>().FirstOrDefault();
+    public T? GetPlacementState<T>() where T : ADPlacementState => GetPlacementsState<T>().FirstOrDefault();
+
+    public IEnumerable<T> GetPlacementsState<T>() where T : ADPlacementState => State.Placements.OfType<T>();
 
     /// <summary>Whether the button for an advert may be shown.</summary>
     public bool AdPlacementAvailable(ADPlacementState? state) =>
         state?.GetBaseModel() is { PlacementActive: true } place && IsAdAvailable(place) && CheckAllConditions(state, place)
         && SystemController.ServerController.CheckInternet() && SystemModel.ADConfig.AdAvailable && !VersionUtility.IsMetaOffVersion();
 
-    public void Dispose() => SystemController.ViewManager.SceneShown -= EnterScene;
+    /// <summary>Shows the advert that the player has tapped in a window, and blocks input until it ends. Does nothing while another one runs.</summary>
+    /// <param name="statisticName">Name of the place in statistics.</param>
+    /// <param name="showConnection">If given, the connection is checked first, and this receives the result.</param>
+    /// <returns>Whether the player has earned the reward. The window may have closed in the meantime.</returns>
+    public async Task<bool> Watch(
+        BaseUIController window, ADPlacementState placement, string statisticName, InputSource source, Action<bool>? showConnection = null)
+    {
+        if (_isWatching || window.LocalLock || !window.UiActive()) return false;
+        var views = SystemController.ViewManager;
+        StatisticController.SendActionsEvent("video", "watch", statisticName);
+        _isWatching = true;
+        views.SetInputEnabled(source, false);
+        try
+        {
+            if (showConnection != null)
+            {
+                bool isOnline = await SystemController.ServerController.CheckInternetAsync();
+                if (!window.UiActive()) return false;
+                showConnection(isOnline);
+                if (!isOnline) return false;
+            }
+            // After a restart the reward would go to another saved game.
+            if (await ShowAd(placement) is not { Shown: true, WithReward: true } || _isDisposed) return false;
+            StatisticController.SendActionsEvent("video", "succsess", statisticName);
+            return true;
+        }
+        finally
+        {
+            _isWatching = false;
+            views.SetInputEnabled(source, true);
+        }
+    }
+
+    public void Dispose()
+    {
+        _isDisposed = true;
+        SystemController.ViewManager.SceneShown -= EnterScene;
+    }
 
     protected static void AdWatched(ADPlacementState placement)
     {

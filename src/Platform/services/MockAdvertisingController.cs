@@ -7,9 +7,9 @@ public sealed class MockAdvertisingController : BaseAdvertisingController
 {
     public override bool IsAdAvailable(AdPlacementData data) => false;
 
-    public override BaseAdResult ShowAd(ADPlacementState placement)
+    public override Task<BaseAdResult> ShowAd(ADPlacementState placement)
     {
         AdWatched(placement);
-        return new BaseAdResult(Loaded: false, Shown: false, WithReward: true);
+        return Task.FromResult(new BaseAdResult(Loaded: false, Shown: false, WithReward: true));
     }
 }

@@ -23,7 +23,7 @@ namespace level;
 /// Sells lives, or shows when they return. The view defines which lives. The argument says whether the player was about to play; the level then
 /// starts after the purchase.
 /// </summary>
-public sealed class LivesRestoreWindowController : BaseUIController<bool>
+public sealed partial class LivesRestoreWindowController : BaseUIController<bool>
 {
     enum WindowType
     {
@@ -89,6 +89,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
     public override Task Hide()
     {
         Report("hide");
+        HideAdPanel();
         return base.Hide();
     }
 
@@ -126,6 +127,7 @@ public sealed class LivesRestoreWindowController : BaseUIController<bool>
             return;
         }
         if (state != _windowType) Enable(state);
+        UpdateAdPanel();
         ShowCount();
         if (_shownRoom != Room && _freeButtonText.Text != "") ShowFreeLivesText();
     }

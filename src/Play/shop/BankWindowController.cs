@@ -15,7 +15,7 @@ using views.kit.flares;
 namespace shop;
 
 /// <summary>The shop for real money. It starts with a few goods, and shows all of them on request.</summary>
-public sealed class BankWindowController : BaseUIController<BankOpenParameters>
+public sealed partial class BankWindowController : BaseUIController<BankOpenParameters>
 {
     const float ColumnInterval = 0.075f, CellTime = 0.3f, CellScale = 0.5f, WindowSpeed = 2, FullBankSpeed = 3, LeavingTime = 0.2f, FadeTime = 0.3f;
 
@@ -116,6 +116,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
     {
         BankOrderType.fullBank => true,
         BankOrderType.shortBank => !_isFullBank,
+        BankOrderType.adIsActive => FindAdPlace() != null,
         _ => _offers.Exists(offer => offer.Condition == condition),
     };
 
@@ -126,6 +127,7 @@ public sealed class BankWindowController : BaseUIController<BankOpenParameters>
                 ? _bankBoosterPresenter.Clone(_fullBoosterTransform, goods, Buy)
                 : _bankItemPresenter.Clone(_fullCashTransform, goods, Buy));
         else if (pack == "ShowMore") _itemsCanvases.Add(_bankItemShowMoreView.Clone(_fullCashTransform, OpenFullShop).Node.Require<CanvasGroup>());
+        else if (pack == "Advertising") AddAdCell();
         else if (_offers.Find(offer => offer.Entry == pack) is { } offer) AddBankItem(offer.CreateCell(_fullBoosterTransform, Buy, _openParameters));
     }
 

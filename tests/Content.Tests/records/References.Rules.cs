@@ -23,7 +23,7 @@ partial class References
         Explain<BankGoods>(Text(), "Title");
         Explain<BankGoods>(Picture(), "SpriteName");
         Explain<BankOrder>(Free, "Id");
-        Explain<BankOrder>(pack => pack is "ShowMore" or "SaleInBank" or "BattlePass" ? [] : _pack(pack), "Packs");
+        Explain<BankOrder>(pack => pack is "ShowMore" or "SaleInBank" or "BattlePass" or "Advertising" ? [] : _pack(pack), "Packs");
         Explain<RewardModel>(Free, "id");
         Explain<UserIconRewardItem>(_portrait, "iconId");
         Explain<CollectibleRewardItem>(_card, "targetCollectibleId");

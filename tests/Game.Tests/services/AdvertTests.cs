@@ -1,4 +1,5 @@
 using model.config;
+using samples;
 using services;
 
 namespace tests.services;
@@ -6,7 +7,7 @@ namespace tests.services;
 public sealed class AdvertTests
 {
     [Fact]
-    public void Adverts_are_offered_to_matching_players_and_never_on_a_desktop()
+    public async Task Adverts_are_offered_to_matching_players_and_never_on_a_desktop()
     {
         using var game = new RunningGame();
         game.Content["configs", "main_config_bin"] = RecordCodec.Write(new SystemModel
@@ -21,7 +22,7 @@ public sealed class AdvertTests
         game.Start();
         var user = RunningGame.System.User;
         var place = RunningGame.System.SystemModel.ADConfig.Placements[0];
-        using var adverts = new Adverts();
+        using var adverts = new SampleAdverts();
         var state = adverts.GetPlacementState<OrganizerAdState>()!;
         Assert.False(adverts.AdPlacementAvailable(state));
         user.MaxCompletedMatch3Level = 10;
@@ -31,17 +32,11 @@ public sealed class AdvertTests
         place.ActivePayment = AdPaymentCondition.Yes;
         Assert.False(adverts.AdPlacementAvailable(state));
         place.ActivePayment = AdPaymentCondition.No;
-        for (int i = 0; i < 2; i++) Assert.Equal(new BaseAdResult(false, false, true), RunningGame.System.GameController.AdvertisingController.ShowAd(state));
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(new BaseAdResult(false, false, true), await RunningGame.System.GameController.AdvertisingController.ShowAd(state));
         Assert.False(adverts.AdPlacementAvailable(state));
         place.DayWatchLimit = -1;
         Assert.True(adverts.AdPlacementAvailable(state));
         Assert.Equal((2, 2), (state.TotalWatchedCount, state.DayWatchedCount));
-    }
-
-    /// <summary>Adverts are always available.</summary>
-    sealed class Adverts : BaseAdvertisingController
-    {
-        public override bool IsAdAvailable(AdPlacementData data) => true;
-        public override BaseAdResult ShowAd(ADPlacementState placement) => new(Loaded: true, Shown: true, WithReward: true);
     }
 }

@@ -1,7 +1,9 @@
 using engine.input;
 using model.config;
+using model.content;
 using model.user;
 using popups;
+using samples;
 using views;
 using world.organizer;
 
@@ -138,6 +140,26 @@ public sealed class OrganizerTests : IDisposable
     }
 
     static bool IsVisible(string row) => List!.GetTutorialElement(row)!.Require<BaseQuestOrganizerPresenter>().IsVisible;
+
+    [Fact]
+    public void An_advert_pays_once_when_it_has_ended()
+    {
+        var coins = new RewardModel { rewards = [new MoneyRewardItem { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 10) }] };
+        RunningGame.System.SystemModel.ADConfig = new ADConfig
+        {
+            AdAvailable = true,
+            Placements = [new OrganizerAdData { Type = AdPlacementType.Organizer, PlacementActive = true, DayWatchLimit = -1, RewardModel = coins }],
+        };
+        var joining = SampleAdverts.Join(RunningGame.System);
+        _lake.Game.StepUntil(() => joining.IsCompleted);
+        Open();
+        Pay("Ad");
+        Pay("Ad");
+        Assert.Equal(300, User.money.GetValue(MoneyData.Types.Hard));
+        _lake.Wait(SampleAdverts.Length + 1);
+        Assert.Equal((310, true), (User.money.GetValue(MoneyData.Types.Hard), IsFree));
+        Assert.Null(List);
+    }
 
     void Open()
     {

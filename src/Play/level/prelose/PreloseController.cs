@@ -11,6 +11,7 @@ using model.config;
 using model.content;
 using model.user;
 using rewards;
+using services;
 using shop;
 
 namespace level.prelose;
@@ -65,6 +66,27 @@ public sealed class PreloseController : BaseController
             RewardSource.MOVES_PURCHASE, statistics, forceRelease: true);
         Level.ActivateStartBoosters(
             LevelData.StartBoosterSourceType.BoughtAfterLose, [.. items.OfType<StartBoosterRewardItem>().Select(static item => item.boosterType)]);
+        Screen?.ContinueGameAfterMovesPurchase();
+    }
+
+    /// <summary>Returns the place with the highest level that the player has completed; null if there is none. Places are listed by rising level.</summary>
+    public static QuitLevelAdState? GetRightPlacementState()
+    {
+        int next = SystemModel.Match3Levels.GetNextLevelIdent(SystemController.User.MaxCompletedMatch3Level);
+        return Features.Get<BaseAdvertisingController>().GetPlacementsState<QuitLevelAdState>()
+            .Where(static place => place.GetModel() != null).TakeWhile(place => place.GetModel()!.MinLevel < next).LastOrDefault();
+    }
+
+    /// <summary>Whether moves are offered for an advert: once in an attempt, to players who cannot pay. Call <see cref="GetPrice"/> first.</summary>
+    public bool CheckAdAvailable() =>
+        _currentPrice is { } offer && !SystemController.User.money.EnoughMoney(offer.price) && GetRightPlacementState() is { } place
+        && Features.Get<BaseAdvertisingController>().AdPlacementAvailable(place) && place.IsAvailableByTime() && !place.IsSameLevelKey(Level.levelKey);
+
+    /// <summary>Adds the moves of an advert and continues the level. The price of more moves does not rise.</summary>
+    public static void OnAdSuccess(QuitLevelAdState place)
+    {
+        Level.AddPurchasedMoves(place.GetModel()!.Moves);
+        place.SetShownLevelKey(Level.levelKey);
         Screen?.ContinueGameAfterMovesPurchase();
     }
 

@@ -23,7 +23,7 @@ using views.kit.recipes;
 namespace level.prelose;
 
 /// <summary>Offers more moves when none are left. Otherwise the level is lost.</summary>
-public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowArguments>
+public sealed partial class PreloseWindowController : BaseUIController<QuitLevelWindowArguments>
 {
     const string TextKey = "Match3LevelPrefailedWindow_Text";
     const float GoalsDelay = 0.25f, GoalsStep = 0.1f, PopTime = 0.3f, AddMovesDelay = 0.7f;
@@ -77,6 +77,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         _colorableWindow.SetColor(LevelKind.Current.Color);
         _currentPrice = Controller.GetPrice();
         ShowOffer();
+        ShowAdOffer();
         // Before the stages choose what the later reports name.
         Report("show");
         if (!VersionUtility.IsMetaOffVersion()) _stages.Init();
@@ -118,6 +119,7 @@ public sealed class PreloseWindowController : BaseUIController<QuitLevelWindowAr
         // Possible losses replace the events.
         foreach (var icons in _hasStake ? [_offers] : new[] { _events, _offers }) sequence.InsertCall(start, () => icons.Show().Forget());
         FlareUtility.GetFlareSequence(sequence, _continueButtonFlare, firstStartDelay: 1);
+        if (_adsButton.Node.ActiveSelf) FlareUtility.GetFlareSequence(sequence, _watchAdsButtonFlare, firstStartDelay: 1.2f);
     }
 
     protected override void MakeHideAnimation(Sequence sequence)

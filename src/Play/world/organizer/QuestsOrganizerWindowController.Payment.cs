@@ -1,5 +1,4 @@
 using System.Numerics;
-using analytics;
 using core;
 using engine;
 using engine.scene;
@@ -96,11 +95,10 @@ partial class QuestsOrganizerWindowController
         last?.ProcessQuestCallback(fastInstantiateOnLocationEnd: false).Forget();
     }
 
-    void WatchAd(OrganizerAdState place)
+    async Task WatchAd(OrganizerAdState place)
     {
-        StatisticController.SendActionsEvent("video", "watch", "organizer");
-        if (Features.Get<BaseAdvertisingController>().ShowAd(place) is not { Shown: true, WithReward: true } || place.GetModel()?.RewardModel is not { } reward) return;
-        StatisticController.SendActionsEvent("video", "succsess", "organizer");
+        if (place.GetModel()?.RewardModel is not { } reward) return;
+        if (!await Features.Get<BaseAdvertisingController>().Watch(this, place, "organizer", InputSource.OrganizerWindowWatchAd)) return;
         Views.Hide(ThisWindow);
         var shown = new RewardWindowParameter { RewardModel = reward, RewardSource = RewardSource.ORGANIZER_REWARD, RewardsWindowVFXTypes = [] };
         Features.Get<RewardController>().ApplyReward(shown, needWindow: true, new RewardStatisticData("video", "organizer"));

@@ -158,7 +158,8 @@ public sealed partial class QuestsOrganizerWindowController : BaseUIController, 
         if (organizer.CheckAdAvailable())
         {
             StatisticController.SendActionsEvent("video", "show", "organizer");
-            CreateRow(_adOrganizerPresenter, Features.Get<BaseAdvertisingController>().GetPlacementState<OrganizerAdState>()!, WatchAd);
+            CreateRow(_adOrganizerPresenter, Features.Get<BaseAdvertisingController>().GetPlacementState<OrganizerAdState>()!,
+                place => WatchAd(place).Forget());
         }
         if (active.Except(shown).Any())
             foreach (var row in _instantiatedQuests.Skip(old)) row.Hide(instant: true).Forget();
