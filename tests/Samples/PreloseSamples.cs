@@ -33,8 +33,9 @@ static class PreloseSamples
         ["Match3OutOfMovesPanel"] = static game => LoseLastLife(game).Forget(),
         ["PreloseWindow-points"] = static game =>
         {
-            new Strike(new PrelosePointData("OP_icons_treasure_box_2", "2", "Winning streak: 2 boosters")).Join(game);
-            new Strike(new PrelosePointData("OP_icons_key_2", "", "Your wins in a row", PrelosePointPenaltyIconType.DownArrow)).Join(game);
+            new Strike(new PrelosePointData("OP_icons_treasure_box_2", "2", Name("start_boosters_2"))).Join(game);
+            new Strike(new PrelosePointData("pinapple_x10", "x10", Name("LostRewards_op_pineapples"), PrelosePointPenaltyIconType.DownArrow,
+                CustomStagePrefab: "PreloseProgressPointStageItemMovedText")).Join(game);
             GiveUp(game).Forget();
         },
         ["PreloseWindow-reward"] = static game =>
@@ -43,6 +44,8 @@ static class PreloseSamples
             GiveUp(game).Forget();
         },
     };
+
+    static string Name(string loss) => LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_" + loss);
 
     static void Open(ISystemController game)
     {
