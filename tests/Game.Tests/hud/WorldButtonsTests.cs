@@ -1,3 +1,4 @@
+using engine.tasks;
 using engine.text;
 using engine.ui.controls;
 using hud;
@@ -73,6 +74,29 @@ public sealed class WorldButtonsTests : IDisposable
         _game.StepUntil(() => loading.IsCompleted);
         _game.Step(2);
         Assert.Equal(ColorCode.Pink, colors.Color);
+    }
+
+    [Fact]
+    public void The_badge_of_the_play_button_follows_multipliers_that_come_and_go()
+    {
+        var multipliers = RunningGame.System.User.rewardsMultiplierUserData;
+        RunningGame.System.ViewManager.Show(UiPanel.PlayButtonContainer);
+        Assert.Null(Read());
+        multipliers.Add(2, minutes: 30, RewardSource.NONE);
+        Assert.Equal("x2", Read());
+        multipliers.Multipliers[2].EndlessTimer = 0;
+        Assert.Null(Read());
+        // A reward is only shown when it has landed.
+        multipliers.Add(3, minutes: 30, RewardSource.DAILY);
+        Assert.Null(Read());
+        multipliers.ReleaseDelayedEndless(RewardSource.DAILY, 0).Forget();
+        Assert.Equal("x3", Read());
+
+        string? Read()
+        {
+            _game.Step(60);
+            return _game.Find("x2Text")?.Require<Label>().Text;
+        }
     }
 
     [Fact]
