@@ -10,4 +10,6 @@ public sealed class CollectionsSaleWindowController : ProductSaleWindowBase
 
     protected override IReadOnlyList<ProductSalePresenter> SalePresenters => _salePresenters;
     protected override Window Farewell => Window.CollectionsSaleAcceptWindow;
+
+    protected override bool Fits(ProductSaleControllerBase sale) => sale is TwoProductSaleController;
 }

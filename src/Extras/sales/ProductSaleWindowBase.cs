@@ -50,14 +50,13 @@ public abstract partial class ProductSaleWindowBase : BaseUIController<string>
 
     public override AudioClipType GetSoundOnopen() => _soundPlayer == null ? base.GetSoundOnopen() : AudioClipType.None;
 
-    /// <summary>Finds the sale. Without an id, uses the first one that fits the window.</summary>
-    protected override void BeforeShow(string? argument)
-    {
-        var events = Features.Get<LocalEventsController>();
-        Sale = string.IsNullOrEmpty(argument)
-            ? events.GetEventController<ProductSaleControllerBase>()
-            : events.GetEventControllerById<ProductSaleControllerBase>(argument);
-    }
+    /// <summary>Whether the window can show this kind of sale.</summary>
+    protected abstract bool Fits(ProductSaleControllerBase sale);
+
+    /// <summary>Finds the sale. Without an id, uses the one that this window belongs to, or else the first one that fits it.</summary>
+    protected override void BeforeShow(string? argument) => Sale = string.IsNullOrEmpty(argument)
+        ? Features.All<ProductSaleControllerBase>().Where(Fits).OrderByDescending(sale => $"{sale.Proto.MainWindow}" == Node.Name).FirstOrDefault()
+        : Features.Get<LocalEventsController>().GetEventControllerById<ProductSaleControllerBase>(argument);
 
     protected override void HandleArguments(string? argument)
     {

@@ -37,6 +37,8 @@ public sealed class ThreeProductSaleWindowController : ProductSaleWindowBase
     /// <summary>Whether everything is sold and all cards have turned over.</summary>
     bool IsFinished => Picture is { AllIsPurchased: true, NeedsCardTurningAnimationIndex: null };
 
+    protected override bool Fits(ProductSaleControllerBase sale) => sale is ThreeProductSaleController;
+
     protected override void BeforeShow(string? argument)
     {
         base.BeforeShow(argument);

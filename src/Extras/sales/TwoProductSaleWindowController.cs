@@ -8,4 +8,6 @@ public class TwoProductSaleWindowController : ProductSaleWindowBase
     [Bound] List<ProductSalePresenter> _salePresenters;
 
     protected override IReadOnlyList<ProductSalePresenter> SalePresenters => _salePresenters;
+
+    protected override bool Fits(ProductSaleControllerBase sale) => sale is TwoProductSaleController;
 }

@@ -67,6 +67,17 @@ public sealed class SaleOfSeveralTests : IDisposable
         Assert.Equal((1235, false), (Money, sale.Data.NeedToShowWindow));
     }
 
+    [Fact]
+    public void A_window_without_an_id_takes_a_sale_of_its_own_kind()
+    {
+        Begin("picture");
+        var market = Begin("market");
+        RunningGame.System.ViewManager.Show(Window.CollectionsSale, withHideCurrent: true);
+        _game.StepUntil(() => _game.Find(nameof(Window.CollectionsSale)) != null);
+        Pay("first");
+        Assert.Equal([true, false], market.Data.IsGoodsPurchased);
+    }
+
     void Pay(string card)
     {
         _game.Step(60);
