@@ -1,4 +1,5 @@
 using System.Globalization;
+using battlepass;
 using collectibles;
 using core;
 using engine;
@@ -20,9 +21,10 @@ sealed class EventCheats : BaseController
             static words => Start(words[0]), 1),
         new("stop", "ID deletes an active event", static words => Find(words).Family.Drop(words[0]), 1),
         new("skip", "ID ends the time of an active event", static words => Find(words).Running.SkipToEnd(), 1),
-        new("dropall", "deletes all events, including finished ones", static _ =>
+        new("dropall", "deletes all events, including finished ones, and the progress of the season", static _ =>
         {
             foreach (var family in Families) family.DropAll();
+            Features.Get<BattlePassController>().Drop();
             foreach (var family in Families) family.UpdateEvents();
         }),
         new("points", "ID NUMBER adds points in a competition, as if they came from a level; on the lava, sets the player's rock", static words =>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using battlepass;
+using cheats;
 using daily.quests;
 using engine.ui.controls;
 using match3.model;
@@ -45,6 +46,19 @@ public sealed class BattlePassTests : IDisposable
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
 
     public void Dispose() => _game.Dispose();
+
+    [Fact]
+    public void Dropping_all_events_deletes_the_season_without_paying_for_it()
+    {
+        RunningGame.System.SystemModel.LivesModel.Lives[LifeDataType.Default] = new LifeModel { MaxLives = 5 };
+        Take(5);
+        Data.Buy();
+        Data.moneyboxCount = 7;
+        var dropping = CheatCommands.Run("dropall");
+        _game.StepUntil(() => dropping.IsCompleted);
+        Assert.Null(dropping.Result);
+        Assert.Equal((0, 0, 0, false, 300), (Data.allItemCount, Data.passedStep, Data.moneyboxCount, Data.alreadyBuy, Money));
+    }
 
     [Fact]
     public void A_step_is_rewarded_once_and_its_premium_reward_needs_the_pass()
