@@ -4,7 +4,6 @@ using core;
 using engine.tasks;
 using engine.tweens;
 using level;
-using level.doublewheel;
 using level.prelose;
 using match3.model;
 using model.config;
@@ -110,7 +109,7 @@ partial class GameFieldComponentController
         var level = Level;
         PrepareField(level);
         Features.Get<StartLevelController>().ActivateCheatBoosters();
-        VfxController?.Activate(Features.Get<MetaMechanicController>().ReadyToUse());
+        VfxController?.Activate(HasGoldenMultis);
         BeginAttempt(level, isRestart: true);
         _gameFieldViewController.ShowEntrance(0);
         GetReady(0).Forget();

@@ -54,6 +54,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     public GameFieldLogicController LogicController => _gameFieldLogicController;
 
     static LevelData Level => SystemController.User.LevelData ?? throw new InvalidOperationException("There is no level to show");
+    static bool HasGoldenMultis => !TestSwitches.Current.DebugMode && Features.Get<MetaMechanicController>().ReadyToUse();
 
     /// <summary>Converts a position on the board to world coordinates.</summary>
     public Vector2 ToWorld(Vector2 place) => _gamefield.ToWorld(place);
@@ -65,7 +66,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
         SoundManager.UnloadSoundBanks();
         SoundManager.PreloadM3Sound(level);
         VfxController = SystemController.ResourceManager.InstantiatePrefabByName<VFXController>(EffectsView, ResourceGroup.gamefield, _gamefield);
-        VfxController?.Init(level, Features.Get<MetaMechanicController>().ReadyToUse());
+        VfxController?.Init(level, HasGoldenMultis);
         _gameFieldViewController.Init(_gamefield);
         BeginAttempt(level, isRestart: false);
         GetReady(0.5f).Forget();
@@ -134,7 +135,7 @@ public sealed partial class GameFieldComponentController : BaseViewerController,
     void BeginAttempt(LevelData level, bool isRestart)
     {
         _gameFieldViewController.SetVFXController(VfxController);
-        _gameFieldLogicController.SetGold(Features.Get<MetaMechanicController>().ReadyToUse());
+        _gameFieldLogicController.SetGold(HasGoldenMultis);
         _gameFieldLogicController.Init(this, _gameFieldViewController, level, isRestart);
         InputBlocked = false;
         level.NewAttempt();
