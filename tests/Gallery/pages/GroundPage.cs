@@ -8,13 +8,16 @@ using match3.view;
 
 namespace gallery.pages;
 
-/// <summary>The ground of a board. Each tap freezes or thaws the next cell. It can be dragged, and zoomed with the wheel.</summary>
+/// <summary>
+/// The ground of a board, on which PNG files can be tried. Each tap freezes or thaws the next cell. It can be dragged, and zoomed with the wheel.
+/// </summary>
 sealed class GroundPage : Component, IPointerClick, IDragHandler, IWheelHandler
 {
     const int Cells = 16;
     const float Nearest = 200, Farthest = 1200;
 
-    GameFieldTileBackgroundController _glass = null!;
+    GameFieldTileBackgroundController _field = null!, _glass = null!;
+    Texture? _tried;
     int _next;
 
     public static void Build(Node page)
@@ -22,6 +25,13 @@ sealed class GroundPage : Component, IPointerClick, IDragHandler, IWheelHandler
         page.Size = Screen.Size;
         page.Add<GroundPage>();
         page.Add<TapArea>();
+        GameViews.Show(new Node("textures", page.Parent), "GroundTextures");
+    }
+
+    public void TryTexture(Texture texture)
+    {
+        _tried?.Unload();
+        _field.updateTexture(_tried = texture);
     }
 
     public void OnPointerClick(PointerEvent pointer) => _glass.UpdateCell(_next++ % Cells, 0);
@@ -41,10 +51,11 @@ sealed class GroundPage : Component, IPointerClick, IDragHandler, IWheelHandler
         ground.LocalPosition = new Vector2(64 - 64 * width, 300);
         foreach (var layer in ground.AllBelow<GameFieldTileBackgroundController>())
         {
-            if (layer.CellType == GameFieldTileBackgroundController.TYPE.FIELD) layer.BuildCells(cells);
+            if (layer.CellType == GameFieldTileBackgroundController.TYPE.FIELD) _field = layer;
             if (layer.CellType != GameFieldTileBackgroundController.TYPE.GLASS) continue;
             _glass = layer;
             layer.Build(cells, [], 0);
         }
+        _field.BuildCells(cells);
     }
 }

@@ -50,6 +50,18 @@ public sealed partial class GameFieldTileBackgroundController : Component
         _updates.Sort();
     }
 
+    /// <summary>Replaces the picture of the tiles by one with the same layout, in any resolution. For artists.</summary>
+    public void updateTexture(Texture texture)
+    {
+        _texture = new Sprite
+        {
+            Name = texture.Name, Texture = texture, Pixels = new Rect(0, 0, texture.Width, texture.Height),
+            Size = _texture.Size, Covered = new Rect(0, 0, _texture.Size.X, _texture.Size.Y),
+        };
+        _meshView.Texture = texture;
+        Rebuild();
+    }
+
     protected override void OnUpdate()
     {
         double now = Engine.Current.Clock.Time;
