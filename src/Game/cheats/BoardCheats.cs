@@ -60,7 +60,8 @@ sealed class BoardCheats : BaseController
                     ["0"] => [],
                     _ => [.. words.Select(static word => (BoosterType)ReadBetween(word, 1, 3))],
                 }),
-        new("open", "LEVEL plays a level, by its name or file, instead of the next one", static words => Open(string.Join(' ', words)), 1),
+        new("open", "LEVEL plays a level, by its name or file, instead of the next one; a play-test build also starts with it from now on",
+            static words => Choose(string.Join(' ', words).Trim('"', '\'', ' ')), 1),
         new("playlist", "LEVELS plays these levels one by one after the current one is won; without arguments, clears the list", static words =>
         {
             TestSwitches.Current.PlayList.Clear();
@@ -187,13 +188,34 @@ sealed class BoardCheats : BaseController
         }
     }
 
+    /// <summary>Opens a level. In a run without the town, it also becomes the level under test.</summary>
+    static async Task Choose(string level)
+    {
+        await Load(level);
+        if (VersionUtility.IsMetaOffVersion())
+        {
+            TestSwitches.Current.testLevelURL = level;
+            Engine.Current.Preferences.Set(TestSwitches.LevelPreference, level);
+            Engine.Current.Preferences.Save();
+            if (int.TryParse(level, CultureInfo.InvariantCulture, out int number)) SystemController.User.MaxCompletedMatch3Level = number - 1;
+        }
+        await ShowLevel();
+    }
+
     static async Task Open(string level)
     {
-        if (!await Features.Get<StartLevelController>().TryLoadLevelByNameOrPath(level))
-            throw new FileNotFoundException($"There is no level {level}");
-        if (SystemController.ViewManager.CurrentScene == Scene.Match3) await SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true);
-        else await Features.Get<StartLevelController>().StartMatch3();
+        await Load(level);
+        await ShowLevel();
     }
+
+    static async Task Load(string level)
+    {
+        if (!await Features.Get<StartLevelController>().TryLoadLevelByNameOrPath(level)) throw new FileNotFoundException($"There is no level {level}");
+    }
+
+    static Task ShowLevel() => SystemController.ViewManager.CurrentScene == Scene.Match3
+        ? SystemController.ViewManager.Show(Scene.Match3, needToRestartScene: true)
+        : Features.Get<StartLevelController>().StartMatch3();
 
     /// <summary>Lets a bot play invisibly, and replays its game on the screen.</summary>
     static async Task PlayByItself()

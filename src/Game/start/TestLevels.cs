@@ -10,7 +10,6 @@ namespace start;
 /// <summary>Prepares a run that only plays levels, with plenty of boosters.</summary>
 static class TestLevels
 {
-    const string LevelPreference = "playTestLevel";
     const int Plenty = 100_500;
 
     public static void Prepare(UserData user)
@@ -18,7 +17,7 @@ static class TestLevels
         Log.Info($"CommandLineArgs: {string.Join(' ', Engine.Current.Application.Arguments.Select(static argument => $"'{argument}'"))}");
         if (TestSwitches.Current.testLevelURL == null)
         {
-            int level = Engine.Current.Preferences.GetInt(LevelPreference, 1);
+            int level = Engine.Current.Preferences.GetInt(TestSwitches.LevelPreference, 1);
             user.MaxCompletedMatch3Level = level - 1;
             TestSwitches.Current.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
         }

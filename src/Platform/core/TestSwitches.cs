@@ -7,6 +7,9 @@ namespace core;
 /// <summary>Options that testers set with their tools or on the command line. A restart of the program switches all of them off.</summary>
 public sealed class TestSwitches
 {
+    /// <summary>Preference with the level at which a play-test build starts.</summary>
+    public const string LevelPreference = "playTestLevel";
+
     static readonly PerGame<TestSwitches> Running = new(static () => new TestSwitches());
 
     public static TestSwitches Current => Running.Value;
