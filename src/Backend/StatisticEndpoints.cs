@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -12,8 +13,13 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
     const int Kept = 10_000, MostInPack = 100;
     const string Refusal = "arguments error";
 
+    /// <summary>The time zone of the answers.</summary>
+    static readonly TimeSpan Zone = TimeSpan.FromHours(-7);
+
     public void Map(IEndpointRouteBuilder routes)
     {
+        routes.MapPost("/test/get_last_online", Answer.Limit(Answer.LongestRequest, async context =>
+            Results.Text(FindLastOnline(await Parameters.ReadText(context.Request)) ?? "null")));
         foreach (string build in new[] { "android", "test" })
         {
             Map("spack", (_, text) => KeepMany(text));
@@ -56,6 +62,17 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
         var fields = QueryHelpers.ParseQuery(text);
         players.Delete($"{fields.GetValueOrDefault("user_id")}", $"{fields.GetValueOrDefault("device_id")}");
         return "ok";
+    }
+
+    /// <summary>Returns the time of the last event that has arrived from a player, or null if there is none.</summary>
+    string? FindLastOnline(string form)
+    {
+        string user = Uri.EscapeDataString($"{QueryHelpers.ParseQuery(form).GetValueOrDefault("user_id")}");
+        var events = database.Read(
+            "SELECT event FROM statistics WHERE instr(event, '&user_id=' || @0 || '&') > 0 ORDER BY id DESC LIMIT 1", static row => row.GetString(0), user);
+        return events is [var last] && uint.TryParse(QueryHelpers.ParseQuery(last).GetValueOrDefault("pst_time"), out uint seconds)
+            ? DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(Zone).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+            : null;
     }
 
     static bool IsEvent(string text) => text.Split('&').All(static field => field.Contains('='));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using analytics;
 using core;
 using engine;
 using engine.input;
@@ -14,8 +15,8 @@ using views;
 namespace cheats;
 
 /// <summary>
-/// The testers' button above everything else. Enabled by <c>./play -cheats</c>, but only if the content includes its views, which builds for players
-/// leave out.
+/// The testers' button above everything else. Enabled by <c>./play -cheats</c> and in play-test builds, but only if the content includes its views,
+/// which builds for players leave out.
 /// </summary>
 public sealed class CheatCanvasController : BaseViewCoreController
 {
@@ -25,8 +26,19 @@ public sealed class CheatCanvasController : BaseViewCoreController
     /// <summary>The option that replays a recorded game.</summary>
     const string ReplayOption = "-replay";
 
+    const int SecondsBetweenChecks = 5;
+
     [Bound] Button _button;
+
+    /// <summary>The mark of play-test builds.</summary>
+    [Bound] Node _playTestVersionTextField;
+
+    /// <summary>Show in play-test builds whether the player's events reach the statistics server.</summary>
+    [Bound] Node _connection, _noConnection;
+
     CheatWindowController? _window;
+
+    static bool IsWanted => Engine.Current.Application.Arguments.Contains(Option) || VersionOrigin.IsPlayTestVersion();
 
     static CheatCanvasController? Template => SystemController.ResourceManager.GetPrefabByName<CheatCanvasController>("CheatCanvas", ResourceGroup.cheat);
 
@@ -36,21 +48,25 @@ public sealed class CheatCanvasController : BaseViewCoreController
     /// <summary>Starts to record games in builds that have the tools. Must be called before the game starts.</summary>
     public static void Prepare()
     {
-        var arguments = Engine.Current.Application.Arguments;
-        string[] replay = [.. arguments.SkipWhile(static argument => argument != ReplayOption).Skip(1).Take(2)];
+        string[] replay = [.. Engine.Current.Application.Arguments.SkipWhile(static argument => argument != ReplayOption).Skip(1).Take(2)];
         string? record = replay.FirstOrDefault();
-        if (record == null && !arguments.Contains(Option)) return;
+        if (record == null && !IsWanted) return;
         TestSwitches.Current.IsTestBuild = true;
         if (record != null) ShowRecord(record, int.TryParse(replay.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out int attempt) ? attempt : 0);
     }
 
     public static void Create(Node place)
     {
-        if (!Engine.Current.Application.Arguments.Contains(Option) || Template is not { } canvas) return;
+        if (!IsWanted || !TestSwitches.Current.IsTestBuild || Template is not { } canvas) return;
         canvas.Node.Clone(place);
     }
 
-    protected override void OnCreate() => _button.Clicked.Add(CheatOn);
+    protected override void OnCreate()
+    {
+        _button.Clicked.Add(CheatOn);
+        _playTestVersionTextField.ActiveSelf = VersionOrigin.IsPlayTestVersion();
+        if (VersionOrigin.IsPlayTestVersion()) RunCheckConnectionLogic().Forget();
+    }
 
     protected override void OnUpdate()
     {
@@ -86,6 +102,23 @@ public sealed class CheatCanvasController : BaseViewCoreController
         string file = Path.Combine(folder, $"{TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)}.png");
         Engine.Current.Application.SavePicture(file);
         Log.Info($"Saved the picture to {file}");
+    }
+
+    async Task RunCheckConnectionLogic()
+    {
+        using var check = new LastOnlineCheck();
+        ShowConnection(false);
+        while (Exists)
+        {
+            ShowConnection(await check.Ask(SystemController.User.statisticData.userId));
+            await Wait.Seconds(SecondsBetweenChecks);
+        }
+    }
+
+    void ShowConnection(bool isConnected)
+    {
+        _connection.ActiveSelf = isConnected;
+        _noConnection.ActiveSelf = !isConnected;
     }
 
     void CheatOn()

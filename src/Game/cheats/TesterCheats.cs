@@ -37,9 +37,10 @@ sealed class TesterCheats : BaseController
         {
             if (!await States.SendState(string.Join(' ', words))) throw new InvalidOperationException("The servers did not accept it");
         }, 1),
-        new("states", "logs the players that testers have saved", static async _ =>
+        new("states", "TEXT logs the saved players whose name contains it; without arguments, all that testers have saved", static async words =>
         {
-            foreach (var state in await ReadStates()) Log.Info($"{state.id}  {state.name}");
+            foreach (var state in await ReadStates())
+                if (state.name.Contains(string.Join(' ', words), StringComparison.Ordinal)) Log.Info($"{state.id}  {state.name}");
         }),
         new("loadstate", "NAME or id continues as a saved player", static async words =>
         {
@@ -108,6 +109,10 @@ sealed class TesterCheats : BaseController
             payments.ltv += goods.StatisticPrice;
             payments.AddNewPurchase(goods, SystemModel.ServerTime - age);
         }),
+        Cheat.Counted("unpaiddays", "NUMBER adds active days without a payment",
+            static days => AddDays(ref SystemController.User.statisticData.enterDayCountWithoutPurchase, days)),
+        Cheat.Counted("cheapdays", "NUMBER adds paying days without a largest purchase",
+            static days => AddDays(ref SystemController.User.statisticData.purchaseDayCountWithoutMaxValuePurchase, days)),
         new("developer", "on or off: messages for developers", static words =>
             Features.Get<NotificationController>().SendIsDevUnik(words[0] == "on"), 1),
         new("player", "ID sets the player's id, and so their test groups, for the next start; without arguments, copies it", static words =>
@@ -142,6 +147,8 @@ sealed class TesterCheats : BaseController
             }),
         new("sounds", "log or preload, with on or off; test, which lists missing sounds; or the name of a clip to play",
             static words => DoSounds(words), 1),
+        new("inspect", "logs the control under the pointer, and the fields that refer to it; Alt and a right click show them",
+            static _ => Log.Info(TestInputExecutor.Inspect())),
         new("timing",
             "NAME VALUE changes the timing of views; without arguments, logs all and writes them to timing.txt; \"reset\" restores the defaults", SetTiming),
     ];
@@ -167,6 +174,17 @@ sealed class TesterCheats : BaseController
 
     static StateModel Find(List<StateModel> states, string name) =>
         states.FindLast(state => state.id == name || state.name == name) ?? throw new InvalidOperationException($"There is no saved player {name}");
+
+    /// <summary>Changes a counter of the player's payments, and logs all values that segments depend on.</summary>
+    static void AddDays(ref int counter, int days)
+    {
+        if (counter + days < 0) throw new FormatException($"The player has only {counter} such days");
+        counter += days;
+        var paid = SystemController.User.statisticData;
+        Log.Info($"Number of payments = {paid.transactions}. Average purchase = {paid.averagePurchaseValue}. Largest purchase = {paid.maxPurchaseValue}"
+            + $". Active days without a payment = {paid.enterDayCountWithoutPurchase}. Number of largest purchases = {paid.maxPurchaseValueCount}"
+            + $". Paying days without a largest purchase = {paid.purchaseDayCountWithoutMaxValuePurchase}");
+    }
 
     static void DoSounds(string[] words)
     {

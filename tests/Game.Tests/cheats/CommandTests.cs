@@ -39,6 +39,9 @@ public sealed class CommandTests : IDisposable
         Assert.Equal(2, RunningGame.System.GameController.RewardsMultiplierController.GetOnlyMultiplier());
         Do("segment offer_ruler 3");
         Assert.Equal(3, user.segmentationData.offerRulerSegment);
+        Do("unpaiddays 3");
+        Do("cheapdays 2");
+        Assert.Equal((3, 2), (user.statisticData.enterDayCountWithoutPurchase, user.statisticData.purchaseDayCountWithoutMaxValuePurchase));
     }
 
     [Theory]
@@ -49,6 +52,7 @@ public sealed class CommandTests : IDisposable
     [InlineData("segment ruler 99")]
     [InlineData("card nothing")]
     [InlineData("payment nothing")]
+    [InlineData("unpaiddays -1")]
     public void Impossible_commands_are_refused_with_a_reason(string line)
     {
         string before = RecordJson.Write(RunningGame.System.User);
