@@ -18,7 +18,7 @@ using views;
 namespace tests.hud;
 
 /// <summary>Parts of the HUD that the game does not show yet.</summary>
-public sealed class SparePartsTests : IDisposable
+public sealed class SpareHudPartsTests : IDisposable
 {
     readonly TaughtGame _taught = new("""
         { "id": "wait", "startConditions": [{ "type": "ui", "id": "settings" }],
