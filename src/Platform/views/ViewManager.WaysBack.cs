@@ -27,7 +27,9 @@ partial class ViewManager : IGlobalUpdatable
     /// <param name="goOn">Notifies the opener.</param>
     public Action PassWayBack(Window window, Action goOn)
     {
-        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess)?.Request.Back is not { } back) return goOn;
+        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { Request.Back: { } back } closing) return goOn;
+        // A window that comes in between, such as new cards after a reward, must not inherit the way back as well.
+        closing.Request = closing.Request with { Back = null };
         return () =>
         {
             _passedWayBack = back;

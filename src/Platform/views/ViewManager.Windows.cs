@@ -233,6 +233,7 @@ partial class ViewManager
 
     sealed record OpenWindow(WindowArguments Request, BaseUIController View)
     {
+        public WindowArguments Request { get; set; } = Request;
         public Window Type => Request.Type;
     }
 }

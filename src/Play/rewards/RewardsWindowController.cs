@@ -330,7 +330,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         if (_params.CloseCallback is not { } callback) Close();
         else
         {
-            // The callback may open a window too, which must not have to wait for the one that this leads back to.
+            // If the callback opens a window, that one comes first and takes over the way back.
             _params.CloseCallback = SystemController.ViewManager.PassWayBack(ThisWindow, callback);
             CloseToGoOn();
         }

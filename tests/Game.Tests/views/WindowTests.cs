@@ -94,6 +94,23 @@ public sealed class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_passed_way_back_is_not_also_followed_by_a_window_that_comes_in_between()
+    {
+        Show(Window.Settings);
+        _views.Show(Window.Bank, withHide: Window.Settings, leadsTo: Window.Settings);
+        _game.Step(60);
+        var goOn = _views.PassWayBack(Window.Bank, static () => { });
+        Show(Window.Success, withHide: Window.Bank);
+        _game.Step(60);
+        _views.Leave(Window.Success);
+        _game.Step(60);
+        Assert.Equal(0, CountOpen());
+        goOn();
+        _game.Step(60);
+        Assert.Equal((Window.Settings, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
+    }
+
+    [Fact]
     public void An_outdated_window_closes_by_itself_and_the_next_one_opens()
     {
         Show(Window.Settings);
