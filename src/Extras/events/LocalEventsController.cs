@@ -127,6 +127,8 @@ public sealed partial class LocalEventsController() : BaseEventsController(Resou
                 _looksAgain = false;
                 CheckPacks();
                 foreach (var record in User.newEvents.Active.Where(IsInterrupted).ToArray()) await Run(record.GetProto()!, isNew: false);
+                // A win that is only counted at this start came before all new events. They start with the first scene.
+                if (MetaSceneShowingCount == 0 && User.celebratedWin != null) continue;
                 foreach (var model in SystemModel.EventsModel.Events.ToArray())
                     if (!IsDisposed && CanStart(model)) await Run(model, isNew: true);
             }
