@@ -1,10 +1,13 @@
 using engine.input;
+using engine.scene;
+using engine.skeletons;
 using engine.tasks;
 using events.skill;
 using model.config;
 using model.events.local;
 using model.tutorial;
 using model.user;
+using rewards;
 using tutorial;
 using static tests.events.LocalEvent;
 
@@ -83,13 +86,40 @@ public sealed class SkillTowerTests : IDisposable
     {
         int before = Money;
         Win(floor);
-        RunningGame.System.ViewManager.Show(Window.SkillEventWindow);
-        _game.StepUntil(() => _game.Find("SkillEventWindow") != null);
+        Open();
         _game.Step(600);
-        var label = _game.Engine.Root.AllBelow<SkillEventFloor>().First(shown => shown.Level == floor).Node.FindActive("claim")!;
-        _game.Tap(label.Position);
+        _game.Tap(GetFloor(floor).FindActive("claim")!.Position);
         _game.Step(120);
         Assert.Equal(before + coins, Money);
+    }
+
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(6, true)]
+    public void Of_the_opened_chests_only_the_top_one_shows_what_it_held(int floor, bool isShown)
+    {
+        Win(floor);
+        _tower.Data.claimedLevelsRewards.Add(floor);
+        int before = Money;
+        Open();
+        _game.Step(600);
+        _game.Tap(GetFloor(floor).FindActive("opened")!.Position);
+        _game.Step(120);
+        Assert.Equal((isShown, before), (GetFloor(floor).GetBelow<RewardBubblePresenter>()!.IsOpen, Money));
+    }
+
+    [Fact]
+    public void A_flag_rises_when_its_floor_is_reached_and_then_waves()
+    {
+        var animations = new List<string>();
+        Win(3);
+        Open();
+        Assert.Equal("idle", Flag(0));
+        for (int frame = 0; frame < 600; frame++, _game.Step(1))
+            if (animations.LastOrDefault() != Flag(3)) animations.Add(Flag(3));
+        Assert.Equal(["down", "in", "idle"], animations);
+
+        string Flag(int floor) => GetFloor(floor).GetBelow<SkeletonView>()!.Animation;
     }
 
     [Theory]
@@ -160,6 +190,14 @@ public sealed class SkillTowerTests : IDisposable
     [InlineData(5, 2 / 3f)]
     [InlineData(6, 1)]
     public void The_icon_shows_the_progress_to_the_next_safe_floor(int floor, float share) => Assert.Equal(share, _tower.GetSectionProgress(floor), 3);
+
+    void Open()
+    {
+        RunningGame.System.ViewManager.Show(Window.SkillEventWindow);
+        _game.StepUntil(() => _game.Find("SkillEventWindow") != null);
+    }
+
+    Node GetFloor(int level) => _game.Engine.Root.AllBelow<SkillEventFloor>().First(shown => shown.Level == level).Node;
 
     /// <summary>Loses levels, which cost a life each.</summary>
     void Slip(int levels)

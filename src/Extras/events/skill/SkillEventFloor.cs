@@ -21,11 +21,14 @@ public sealed class SkillEventFloor : BaseViewCoreController
     [Bound] Image _wall;
     [Bound] CanvasGroup _light;
     [Bound] Label? _number;
-    [Bound] Node? _flag;
+    [Bound] SkillEventCheckPoint? _checkPoint;
     [Bound] Button _chest;
     [Bound] Node _closed, _opened, _shine, _claim;
     [Bound] RewardBubblePresenter _bubble;
     [Bound] Label _bubbleText;
+
+    /// <summary>Whether the chest still shows its rewards after the player has taken them.</summary>
+    [Bound] bool _answersWhenOpen;
 
     /// <summary>Position of the climbing character.</summary>
     [field: Bound] public Node Ledge { get; private set; } = null!;
@@ -41,7 +44,8 @@ public sealed class SkillEventFloor : BaseViewCoreController
         _light.Alpha = isLit ? 1 : 0;
         if (look != null) _wall.Sprite = look;
         _number?.Text = (level + 1).ToString(CultureInfo.InvariantCulture);
-        _flag?.ActiveSelf = tower.Proto.Levels[level].IsCheckPoint;
+        _checkPoint?.Node.ActiveSelf = tower.Proto.Levels[level].IsCheckPoint;
+        _checkPoint?.SetOpened(isLit);
         var reward = tower.GetReward(level);
         bool isOpen = tower.IsLevelRewardClaimed(level);
         _chest.Node.ActiveSelf = reward != null;
@@ -51,10 +55,12 @@ public sealed class SkillEventFloor : BaseViewCoreController
         int left = level - tower.Data.completedLevelCount;
         _bubbleText.Node.ActiveSelf = left > 0;
         _bubbleText.Text = string.Format(CultureInfo.InvariantCulture, core.ScriptLocalization.SkillEvent_RewardTooltip, left);
-        if (!isOpen) _chest.Clicked.Add(() => onChest(this));
+        if (!isOpen || _answersWhenOpen) _chest.Clicked.Add(() => onChest(this));
     }
 
     public void ShowContent() => _bubble.Show();
+
+    public void OpenCheckPoint() => _checkPoint?.Open();
 
     /// <summary>Switches the light when the player arrives, or falls past.</summary>
     public void SetLit(bool isLit, bool canClaim)

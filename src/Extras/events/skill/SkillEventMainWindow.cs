@@ -174,14 +174,15 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             var floor = _instantiatedFloors[level];
             sequence.Insert(time, Hop(GetLedge(level - 1), GetLedge(level), HopHeight));
             sequence.InsertCall(time + StepTime - SoundDelay, () => floor.SetLit(true, CanClaim(floor.Level)));
-            if (_tower!.Proto.Levels[level].IsCheckPoint) sequence.InsertCall(time + StepTime, () => ShowCheckPointText(floor));
+            if (_tower!.Proto.Levels[level].IsCheckPoint) sequence.InsertCall(time + StepTime, () => ReachCheckPoint(floor));
         }
         sequence.InsertCall(time, () => Play("happy"));
         return time;
     }
 
-    void ShowCheckPointText(SkillEventFloor floor)
+    void ReachCheckPoint(SkillEventFloor floor)
     {
+        floor.OpenCheckPoint();
         var text = _checkPointText.Node;
         text.AnchoredPosition = floor.Node.AnchoredPosition + new Vector2(0, floor.Node.Size.Y / 2);
         new Sequence().WithTarget(text)
@@ -241,7 +242,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         if (_isLeaving || _tower is not { } tower) return;
         bool opens = floor.IsLit && CanClaim(floor.Level) && tower.IsLevelRewardReached(floor.Level);
         int chest = tower.Proto.Levels.Take(floor.Level).Count(static level => level.Reward != null);
-        tower.SendStatistic("skill_event_location", "chest", chest: chest, isChestOpen: opens ? 1 : 0);
+        tower.SendStatistic("skill_event_location", "chest", chest: chest, isChestOpen: opens || tower.IsLevelRewardClaimed(floor.Level) ? 1 : 0);
         if (!opens)
         {
             floor.ShowContent();
