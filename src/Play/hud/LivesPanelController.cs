@@ -29,6 +29,9 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
     /// <summary>The window that was open when the player asked for more lives.</summary>
     Window _besideWindow;
 
+    /// <summary>Whether it has a button for more lives. A window that must not be interrupted turns this off.</summary>
+    public bool OffersLives { get; set; } = true;
+
     public Node RewardFlyTarget => _rewardFlyTarget;
     public Node AnimatableTransform => Node;
 
@@ -91,7 +94,7 @@ public sealed class LivesPanelController : BaseUIController, IRewardFlyTargetPro
         _livesCountTf.Text = count.ToString(CultureInfo.InvariantCulture);
         _infinityImage.ActiveSelf = isEndless;
         // During a level, more lives are of no use.
-        _trigger.Node.ActiveSelf = !isEndless && !IsFull && SystemController.ViewManager.CurrentSceneIsMeta;
+        _trigger.Node.ActiveSelf = OffersLives && !isEndless && !IsFull && SystemController.ViewManager.CurrentSceneIsMeta;
     }
 
     static TimeLeft ReadTime() =>

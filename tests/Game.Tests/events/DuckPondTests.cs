@@ -1,7 +1,12 @@
+using engine.draw;
+using engine.text;
+using engine.ui.controls;
 using events.funnyducks;
 using model.config;
+using model.content;
 using model.events.local;
 using Newtonsoft.Json;
+using rewards;
 using tests.views;
 using static tests.events.LocalEvent;
 
@@ -104,11 +109,7 @@ public sealed class DuckPondTests : IDisposable
     [Fact]
     public void Ducks_that_swim_away_before_the_first_row_cannot_be_picked()
     {
-        foreach (string folder in new[] { "expansion_24_funny_ducks", "kit" })
-            foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
-        RunningGame.System.ResourceManager.Initialize();
-        RunningGame.System.ViewManager.Show(Window.FunnyDucksWindow);
-        _game.Step(180);
+        Open();
         _game.Tap("mainButton");
         Assert.Equal(FunnyDucksPhase.PlayerTurn, _pond.Data.Phase);
         TapDuck();
@@ -121,9 +122,53 @@ public sealed class DuckPondTests : IDisposable
         _game.StepUntil(() => _game.Find("mainButton") != null);
         _game.Tap("mainButton");
         Assert.NotNull(_game.Find("question"));
-
-        void TapDuck() => _game.Tap(_game.Engine.Root.AllBelow<FunnyDucksTarget>().First().Node.FindActive("duck")!.Position);
+        Assert.Equal("100", _game.Find("preWinGrandPrizeText")?.Require<Label>().Text);
     }
+
+    [Fact]
+    public void Neither_the_help_nor_the_shop_opens_until_the_duck_has_shown_its_find()
+    {
+        _pond.TryStart();
+        Open();
+        Button[] buttons = [_game.Find("infoButton")!.Require<Button>(), BuyCoins()];
+        TapDuck();
+        Assert.DoesNotContain(buttons, static button => button.IsInteractable());
+        _game.Step(120);
+        Assert.All(buttons, static button => Assert.True(button.IsInteractable()));
+    }
+
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(2, 102)]
+    public void The_grand_prize_is_celebrated_and_joins_the_coins_in_the_basket(int earlierFinds, int coins)
+    {
+        _pond.TryStart();
+        for (int i = 0; i < earlierFinds; i++) _pond.Pick(FullDuck());
+        _pond.Data.CurrentStep = _pond.RowCount - 1;
+        _pond.Data.CurrentTargets[0] = new StarsRewardItem { type = RewardType.stars, stars = 1 };
+        Open();
+        TapDuck(FullDuck());
+        _game.StepUntil(() => _game.Find("salut") != null);
+        var fader = _game.Find("fader")!.Require<Image>();
+        _game.Step(60);
+        Assert.Equal((0.5f, false), (fader.Alpha, BuyCoins().IsInteractable()));
+        _game.Step(120);
+        var cell = Assert.Single(_game.Find("basket")!.AllBelow<RewardItemPresenter>(), static shown => shown.Reward is MoneyRewardItem);
+        Assert.Equal((0, coins, 1), (fader.Alpha, cell.Reward.Value, cell.ItemCanvas.Alpha));
+    }
+
+    void Open()
+    {
+        foreach (string folder in new[] { "expansion_24_funny_ducks", "kit", "hud" })
+            foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
+        RunningGame.System.ResourceManager.Initialize();
+        RunningGame.System.ViewManager.Show(Window.FunnyDucksWindow);
+        _game.Step(180);
+    }
+
+    void TapDuck(int duck = 0) => _game.Tap(_game.Engine.Root.AllBelow<FunnyDucksTarget>().ElementAt(duck).Node.FindActive("duck")!.Position);
+
+    Button BuyCoins() => _game.Find("HardCurrencyPanel")!.FindActive("plusButton")!.Require<Button>();
 
     int FullDuck() => _pond.Data.EmptyTarget == 0 ? 1 : 0;
 

@@ -5,7 +5,10 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
+using engine.ui.layout;
+using hud;
 using model.config;
 using model.content;
 using model.events.local;
@@ -24,10 +27,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     /// <summary>Questions before the player leaves.</summary>
     enum Question { None, Leave, Collect }
 
-    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46, QuestionTime = 0.3f;
-
-    const float GrandPrizeTime = 0.8f, GrandPrizeSize = 2, BetweenCoins = 0.12f;
-    const int Coins = 6;
+    const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46, QuestionTime = 0.3f,
+        CellFadeTime = 0.2f, LargestFindScale = 1.9f;
 
     [Bound] Button _closeButton, _infoButton, _mainButton, _leaveButton;
     [Bound] Label _mainButtonText, _leaveButtonText, _text, _timerText, _grandPrizeText;
@@ -35,7 +36,10 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     /// <summary>The leaves between the reeds and the grand prize, and the chick that moves over them.</summary>
     [Bound] List<Node> _steps;
-    [Bound] Node _chick, _basket, _grandPrize, _coin;
+    [Bound] Node _chick, _basket;
+
+    [Bound] CanvasGroup _grandPrize;
+    [Bound] FunnyDucksGrandPrize _celebration;
 
     [Bound] List<PondLeaf> _leaves;
     [Bound] RewardBubblePresenter _leafBubble;
@@ -47,10 +51,16 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     [Bound] Node _question, _atStake;
     [Bound] Label _questionTitle;
 
+    /// <summary>Reminds the player of the grand prize before they take their finds.</summary>
+    [Bound] Node _stillAhead;
+    [Bound] Label _preWinGrandPrizeText;
+
     /// <summary>Positions from which the ducks arrive, and to which they leave.</summary>
     [Bound] float _entrance = -1500, _exit = 1500;
 
     FunnyDucksEventController? _pond;
+    HardCurrencyPanelController? _currencyPanel;
+    LivesPanelController? _livesPanel;
 
     /// <summary>Whether the player is invited to start.</summary>
     bool _isOpenToStart;
@@ -75,8 +85,18 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     public override Task Show()
     {
-        HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: null, isFirstSibling: false, bankClose: null);
+        _currencyPanel = HardCurrencyPanelInitializer.InitHardCurrencyPanel(ThisWindow, bankCallback: null, isFirstSibling: false, bankClose: null);
+        _livesPanel = SystemController.ViewManager.Show(UiPanel.LivesPanel) as LivesPanelController;
+        _livesPanel?.OffersLives = false;
         return base.Show();
+    }
+
+    public override Task Hide()
+    {
+        // The next window may keep the panels.
+        if (_isBusy) SetBankButtonEnabled(true);
+        _livesPanel?.OffersLives = true;
+        return base.Hide();
     }
 
     protected override void PrepareLinks()
@@ -103,7 +123,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             int row = i * pond.RowCount / _leaves.Count;
             leaf.Init(row, pond.Proto.GetStepType(row), () => ShowPossibleRewards(leaf.Node, row));
         }
-        _grandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
+        _grandPrizeText.Text = _preWinGrandPrizeText.Text = pond.Proto.GrandPrize.ToString(CultureInfo.InvariantCulture);
         _chick.AnchoredPosition = GetPlace(pond.Data.CurrentStep);
         ShowPhase();
         if (pond.Data.Phase != FunnyDucksPhase.Start || pond.CanStart()) (_arrival = Arrive()).Forget();
@@ -154,14 +174,13 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         ShowRewards(_basket, _pond!.Data.CurrentRewards, isAtRisk: _asked == Question.Leave || _pond.Data.Phase == FunnyDucksPhase.Save);
 
     /// <param name="isAtRisk">Whether to cross out what the player may lose.</param>
-    void ShowRewards(Node row, IEnumerable<IReward> rewards, bool isAtRisk)
+    List<RewardItemPresenter> ShowRewards(Node row, IEnumerable<IReward> rewards, bool isAtRisk)
     {
         row.DestroyChildren();
-        foreach (var reward in rewards)
-        {
-            var found = _rewardPrefab.Clone(reward, row).Node;
-            if (isAtRisk) _cross.Clone(found).ActiveSelf = true;
-        }
+        var cells = rewards.Select(reward => _rewardPrefab.Clone(reward, row)).ToList();
+        if (isAtRisk)
+            foreach (var cell in cells) _cross.Clone(cell.Node).ActiveSelf = true;
+        return cells;
     }
 
     void ShowQuestion()
@@ -171,10 +190,13 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _basket.ActiveSelf = !_question.ActiveSelf;
         if (!_question.ActiveSelf) return;
         _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
+        _stillAhead.ActiveSelf = _asked == Question.Collect;
         var found = _pond!.Data.CurrentRewards;
         // Players who have found nothing yet see what they would miss.
         if (found.Count > 0) ShowRewards(_atStake, found, isAtRisk: _asked == Question.Leave);
         else ShowRewards(_atStake, [MoneyRewardItem.OfCoins(_pond.Proto.GrandPrize)], isAtRisk: false);
+        LayoutStage.Rebuild(_question);
+        _atStake.Scale = new Vector2(Math.Min(LargestFindScale, _atStake.Parent!.Size.X / _atStake.Size.X));
         if (isNew) _question.TweenScale(1, QuestionTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
     }
 
@@ -220,7 +242,13 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     void SetBusy(bool isBusy)
     {
         _isBusy = isBusy;
-        _mainButton.Interactable = _leaveButton.Interactable = !isBusy;
+        _mainButton.Interactable = _leaveButton.Interactable = _infoButton.Interactable = !isBusy;
+        SetBankButtonEnabled(!isBusy);
+    }
+
+    void SetBankButtonEnabled(bool isEnabled)
+    {
+        if (_currencyPanel?.UiActive() == true) _currencyPanel.LocalLock = !isEnabled;
     }
 
     void MoveChick(Vector2 goal)
@@ -236,6 +264,8 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         // Read the row before the find, which creates the next one.
         var row = _targets.Select((_, i) => pond.GetHidden(i)).ToArray();
         var others = _targets.Index().Where(target => target.Index != duck && !pond.IsFoundEmpty(target.Index)).ToArray();
+        // The last find also ends the try, which empties this list.
+        IReward[] earlier = [.. pond.Data.CurrentRewards];
         // The find is saved before the animation, so that closing the game does not lose it.
         var found = pond.Pick(duck);
         await _targets[duck].Reveal(found).Done;
@@ -246,8 +276,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             await Fly(_targets[duck].Prize, _basket);
             if (isLast)
             {
-                _rewardPrefab.Clone(found, _basket);
-                await ShowGrandPrize();
+                if (Exists) await ShowGrandPrize(earlier.Append(found).CombineRewards());
                 pond.PresentPrize();
                 return;
             }
@@ -260,27 +289,25 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     Task Wait(float seconds) => new Sequence().WithTarget(this).AppendInterval(seconds).Done;
 
-    /// <summary>Moves the grand prize to the middle, and lets its coins fly to the player's finds.</summary>
-    async Task ShowGrandPrize()
+    /// <param name="finds">Everything that the player has found, without the grand prize.</param>
+    Task ShowGrandPrize(List<IReward> finds)
     {
-        _grandPrize.MoveToFront();
-        SoundManager.Play(AudioClipType.fireworks);
-        await new Sequence().WithTarget(this)
-            .Insert(0, _grandPrize.TweenAnchored(Vector2.Zero, GrandPrizeTime).WithEase(Ease.InBack))
-            .Insert(0, _grandPrize.TweenScale(GrandPrizeSize, GrandPrizeTime).WithEase(Ease.OutBack)).Done;
-        await Wait(LookTime);
-        if (!Exists) return;
-        var coins = Enumerable.Range(0, Coins).Select(async i =>
+        _text.Text = Get("RewardTitle_GrandPrize");
+        _mainButton.Node.ActiveSelf = false;
+        var prize = MoneyRewardItem.OfCoins(_pond!.Proto.GrandPrize);
+        var cell = ShowRewards(_basket, finds, isAtRisk: false).Find(shown => shown.Reward.SubType == prize.SubType);
+        var total = finds.Append(prize).CombineRewards().First(reward => reward.SubType == prize.SubType);
+        if (cell == null)
         {
-            await Wait(i * BetweenCoins);
-            if (!Exists) return;
-            var coin = _coin.Clone(_coin.Parent!);
-            coin.ActiveSelf = true;
-            coin.Position = _grandPrize.Position;
-            await Fly(coin, _basket);
-        }).ToArray();
-        await Task.WhenAll(coins);
-        await Wait(RestTime);
+            cell = _rewardPrefab.Clone(prize, _basket);
+            cell.ItemCanvas.Alpha = 0;
+        }
+        LayoutStage.Rebuild(_basket);
+        return _celebration.Play(_grandPrize, cell.Node, onArrival: () =>
+        {
+            cell.Init(total);
+            cell.ItemCanvas.TweenAlpha(1, CellFadeTime);
+        }).Done;
     }
 
     Task Fly(Node prize, Node goal)
