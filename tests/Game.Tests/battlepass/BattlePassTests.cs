@@ -2,7 +2,9 @@ using System.Numerics;
 using battlepass;
 using cheats;
 using daily.quests;
+using engine.text;
 using engine.ui.controls;
+using hud;
 using match3.model;
 using model.config;
 using model.content;
@@ -104,6 +106,16 @@ public sealed class BattlePassTests : IDisposable
         Assert.False(IsOffered());
 
         bool IsOffered() => Pass.OfferBesideStart(_game.Engine.Root, Window.StartMatch3Level, static () => { }) != null;
+    }
+
+    [Fact]
+    public void The_offer_after_the_last_move_names_its_moves_and_shows_no_picture_that_the_pass_lacks()
+    {
+        var offer = AuthoredViews.Find("BattlePassQuitLevelPanel").Clone(_game.Engine.Root);
+        var description = offer.Find("movesCountDescription")!.Require<Label>();
+        description.Text = "{0} moves";
+        offer.Require<EventIconPresenter>().Init(new HudIcon("BattlePass", "", ResourceGroup.gui, Pass));
+        Assert.Equal(("5 moves", null), (description.Text, offer.FindActive("avatarImage")));
     }
 
     [Fact]
