@@ -33,8 +33,8 @@ static class EventSamples
         ["TwoProductsPirate"] = ShowLook("two_product", Window.TwoProductsPirate),
         ["Pinata"] = ShowLook("two_product", Window.Pinata),
         ["StarterPackSale"] = ShowLook("starter_pack", Window.StarterPackSale),
-        ["TwoProductsBattlePassSale"] = ShowLook("two_product", Window.TwoProductsBattlePassSale),
-        ["TwoProductsBattlePassMasqueradeSale"] = ShowLook("two_product", Window.TwoProductsBattlePassMasqueradeSale),
+        ["TwoProductsBattlePassSale"] = static game => ShowStampSale(game, "season_1").Follow(),
+        ["TwoProductsBattlePassMasqueradeSale"] = static game => ShowStampSale(game, "season_2").Follow(),
         ["CollectionsSale"] = static game => ShowSale(game, "card_sale", sold: [0]).Forget(),
         ["ClanOfferWindow"] = static game => ShowSale(game, "clan_offer").Forget(),
         ["IndependenceDayOfferWindow"] = ShowLook("two_product", Window.IndependenceDayOfferWindow),
@@ -72,6 +72,13 @@ static class EventSamples
         foreach (int position in sold ?? []) sale.MarkGoodsPurchased(position);
         if (look is { } other) sale.Proto.MainWindow = other;
         sale.OpenSaleWindow();
+    }
+
+    /// <summary>The season chooses the look of the window.</summary>
+    static async Task ShowStampSale(ISystemController game, string season)
+    {
+        await BattlePassSamples.Begin(game, season);
+        await ShowSale(game, "stamp_sale");
     }
 
     static async Task ShowUpSale(ISystemController game)

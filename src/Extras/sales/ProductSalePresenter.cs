@@ -89,7 +89,7 @@ public class ProductSalePresenter : BaseViewCoreController
             .Insert(StickerStart, sticker.TweenScale(sticker.Scale, StickerTime).From(sticker.Scale * StickerScale).WithEase(Ease.OutBack));
     }
 
-    public void StartFlares()
+    public virtual void StartFlares()
     {
         if (!IsTaken) FlareUtility.GetFlaresSequence(Node.AllBelow<UIFlare>(), moveDelayDelta: 0.25f, moveTime: 0.55f);
     }

@@ -78,6 +78,23 @@ public sealed class SaleOfSeveralTests : IDisposable
         Assert.Equal([true, false], market.Data.IsGoodsPurchased);
     }
 
+    [Fact]
+    public void The_cards_of_the_stamp_sale_drop_from_different_heights_and_can_then_be_bought()
+    {
+        var sale = Begin("market");
+        sale.Proto.MainWindow = Window.TwoProductsBattlePassSale;
+        RunningGame.System.ViewManager.Show(sale.Proto.MainWindow, withHideCurrent: true);
+        _game.StepUntil(() => IsOpen(sale));
+        var cards = _game.Find(nameof(Window.TwoProductsBattlePassSale))!.Find("salePresenters")!.Children;
+        Assert.Equal([0.4, 0.15], GetHeights());
+        _game.Step(60);
+        Assert.Equal([0, 0], GetHeights());
+        Pay("second");
+        Assert.Equal([false, true], sale.Data.IsGoodsPurchased);
+
+        double[] GetHeights() => [.. cards.Select(static card => Math.Round(card.AnchoredPosition.Y / card.Size.Y, 2))];
+    }
+
     void Pay(string card)
     {
         _game.Step(60);
