@@ -47,6 +47,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     /// <summary>Whether the row may have a badge. Without points, even the first place has none.</summary>
     protected virtual bool CanHaveBadge => true;
 
+    /// <summary>The first item of the place's reward; null without one.</summary>
+    protected IReward? FirstReward => Reward?.rewardModel?.rewards.FirstOrDefault();
+
     /// <summary>Raised when the player taps the reward.</summary>
     public event Action<LeaderboardItemPresenter>? RewardClicked;
 
@@ -86,7 +89,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         _position.Text = _lastPlace > 0 && index >= _lastPlace ? "--" : (index + 1).ToString(CultureInfo.InvariantCulture);
     }
 
-    public void SetCheckmark()
+    public virtual void SetCheckmark()
     {
         if (_checkmark == null) return;
         _checkmark.ActiveSelf = true;

@@ -10,6 +10,7 @@ using model.config;
 using model.content;
 using model.events.server;
 using model.tutorial;
+using model.user;
 using popups;
 using tests.clans;
 using tests.rewards;
@@ -211,6 +212,30 @@ public sealed class ClanEventsTests : IDisposable
         _served.Game.Step(2);
         Assert.False(members.IsOn);
         Assert.NotNull(_served.Game.Find("leaderboard"));
+    }
+
+    [Theory]
+    [InlineData("InterClanRow")]
+    [InlineData("InterClanMemberRow")]
+    public void A_row_of_the_cup_shows_the_amount_of_its_first_reward_also_when_it_is_used_again(string view)
+    {
+        var row = AuthoredViews.Find(view).Clone(_served.Game.Engine.Root).Require<LeaderboardItemPresenter>();
+        var player = new LeaderboardPlayer { Score = 9 };
+        foreach (int? coins in new int?[] { 200, null, 40 })
+        {
+            row.Init(player, isUserPlayer: false, coins is { } amount ? Reward(0, 0, amount) : null);
+            Assert.Equal(coins?.ToString(), GetAmount());
+        }
+        if (row is not InterClanItemClanPresenter) return;
+        // A clan's row also climbs, and its prize can be taken.
+        row.SetScore(3);
+        Assert.Null(GetAmount());
+        row.SetScore(9);
+        Assert.Equal("40", GetAmount());
+        row.SetCheckmark();
+        Assert.Null(GetAmount());
+
+        string? GetAmount() => row.Node.FindActive("rewardCountText")?.Require<Label>().Text;
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class InterClanWindowController : ClanEventManagementController, I
     {
         base.PrepareLinks();
         Connect(_members);
-        _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.Init(row.PlayerModel, _ => OfferClan(row));
+        _leaderboard.ItemShown += row => row.Node.Get<InterClanItemClanPresenter>()?.SetOnTap(() => OfferClan(row));
         _noCupsBubble.Init(autoHide: true);
         _noCupsButton.Clicked.Add(() => _noCupsBubble.ShowAt(_noCupsButton.Node));
         _infoButton.Clicked.Add(static () => TriggerCustomEvent("intraHelpClick"));
