@@ -7,15 +7,26 @@ using tests.server;
 namespace tests.events;
 
 /// <summary>A player at level 30, with events from the servers.</summary>
-public abstract class ServerEventTests : IDisposable
+/// <param name="windows">The windows that can open.</param>
+public abstract class ServerEventTests(params Window[] windows) : IDisposable
 {
     /// <summary>Content that events may need.</summary>
     protected const ResourceGroup Pack = ResourceGroup.expansion_7_th;
 
-    private protected ServedGame Served { get; } = new(30, ServedGame.DaysUntilRace, static game =>
+    private protected ServedGame Served { get; } = new(30, ServedGame.DaysUntilRace, game =>
     {
         game.Content[nameof(ResourceGroup.expansion_7_th), "picture"] = "";
         game.Content["gui", "RaceWidget"] = AuthoredViews.Find("RaceWidget");
+        foreach (var window in windows) game.Content["gui", $"{window}"] = AuthoredViews.Find($"{window}");
+        game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource
+        {
+            Dictionary = new()
+            {
+                ["StartMatch3LevelWindow_Button_Play"] = new TermData { Languages = ["Play"] },
+                ["race_general_button_lose"] = new TermData { Languages = ["Continue"] },
+                ["lightning_info_1"] = new TermData { Languages = ["Lives for {0}{1} minutes{2}."] },
+            },
+        });
         game.Content["configs", "bubbles_bin"] = RecordCodec.Write(new BubblesModel { Active = true });
     });
 

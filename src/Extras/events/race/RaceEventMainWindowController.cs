@@ -5,6 +5,7 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using leaderboards;
 using level;
@@ -15,6 +16,7 @@ using popups;
 using rewards;
 using tutorial;
 using views;
+using views.kit.flares;
 using world;
 
 namespace events.race;
@@ -26,17 +28,26 @@ namespace events.race;
 public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, ITutorialWindowTarget
 {
     const string Statistic = "race_active_window";
-    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f, PrizeDelay = 1.5f;
+    const float LanesStart = 0.4f, LaneDelay = 0.05f, LaneTime = 0.3f, PrizeDelay = 1.5f, FlareTime = 0.35f;
+    const float ButtonLeaveTime = 0.125f, ButtonReturnTime = 1 / 6f;
 
     [Bound] Button _playButton, _closeButton, _infoButton;
     [Bound] Label _playButtonText, _condition;
     [Bound] List<RaceEventMainWindowTrackItemController> _items;
     [Bound] RewardBubblePresenter _rewardBubblePresenter;
+    [Bound] UIFlare _playButtonFlare;
+    [Bound] CanvasGroup _buttonCanvas;
+
+    /// <summary>Plays on the button when it changes because the time is up.</summary>
+    [Bound] Node _finishEffect;
 
     /// <summary>Whether the prize of the first place was shown in this run of the game.</summary>
     static readonly PerGame<bool> IsPrizeTold = new(static () => false);
 
     bool _isInit, _isLeaving, _isOver;
+
+    /// <summary>Whether the button no longer offers a level.</summary>
+    bool _endState;
 
     public override bool IsOutdated => Race == null;
 
@@ -68,6 +79,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
             lane.RewardClicked += AskForPrize;
             lane.Node.ActiveSelf = false;
         }
+        OnShow += StartFlares;
         ShowState();
     }
 
@@ -86,6 +98,8 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         await race.GetLeaderboard();
         if (!UiActive()) return;
         ShowBoats(race);
+        // The cups may arrive after the window has opened, and change with the places.
+        if (Shown) StartFlares();
         ReportAction("update");
         ShowState();
         if (race.Data.raceState == RaceState.Reward) race.Data.openStateShown = true;
@@ -99,10 +113,28 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
     {
         base.OnUpdate();
         if (_isOver || IsLoading || Race?.CheckEventEnd() != true) return;
-        // The final points of the others are still missing.
         _isOver = true;
-        Load().Forget();
+        // The final points of the others are still missing.
+        if (_endState) Load().Forget();
+        else AnimateFinish();
     }
+
+    /// <summary>Lets the button disappear, and return with its text for a race that is over. The board reloads while the button is invisible.</summary>
+    void AnimateFinish() => new Sequence().WithTarget(this)
+        .Insert(0, _playButton.Node.TweenScale(0, ButtonLeaveTime))
+        .Insert(0, _buttonCanvas.TweenAlpha(0, ButtonLeaveTime))
+        .InsertCall(ButtonLeaveTime, () =>
+        {
+            ShowState();
+            _finishEffect.ActiveSelf = true;
+            Load().Forget();
+        })
+        .Insert(ButtonLeaveTime, _playButton.Node.TweenScale(1, ButtonReturnTime))
+        .Insert(ButtonLeaveTime, _buttonCanvas.TweenAlpha(1, ButtonReturnTime));
+
+    /// <summary>Lets the cups shine from the first lane to the last, and then the button.</summary>
+    void StartFlares() => FlareUtility.GetFlaresSequence(
+        [.. _items.SelectMany(static lane => lane.RewardPresenter!.Node.AllBelow<UIFlare>()), _playButtonFlare], moveTime: FlareTime);
 
     /// <summary>Shows the boats. The player's is closest to the shore, and the others keep their lanes.</summary>
     void ShowBoats(RaceEventController race)
@@ -135,9 +167,10 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
     void ShowState()
     {
         if (Race is not { } race) return;
+        _endState = race.Data.raceState != RaceState.Race || race.CheckEventEnd();
         _playButtonText.Text = LocalizationManager.GetTranslation(race.Data.raceState switch
         {
-            RaceState.Race when !race.CheckEventEnd() => "StartMatch3LevelWindow_Button_Play",
+            RaceState.Race when !_endState => "StartMatch3LevelWindow_Button_Play",
             RaceState.Reward => "race_general_button_win",
             _ => "race_general_button_lose",
         });
@@ -150,7 +183,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
             _ => "race_general_text",
         }).Replace("{0}", length);
         // The prizes can no longer be won.
-        if (race.Data.raceState != RaceState.Race || race.CheckEventEnd()) _rewardBubblePresenter.Hide();
+        if (_endState) _rewardBubblePresenter.Hide();
     }
 
     void Play()
