@@ -4,12 +4,14 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
+using engine.tweens;
 using engine.ui.controls;
 using level;
 using model.config;
 using model.content;
 using rewards;
 using views;
+using views.kit.flares;
 using views.texts;
 
 namespace events.treasurehunt;
@@ -17,11 +19,14 @@ namespace events.treasurehunt;
 /// <summary>Explains the treasure hunt and shows the current chest. Closing leads back to the previous window.</summary>
 public sealed class TreasureHuntWindowController : BaseUIController
 {
+    const float FlaresStart = 0.3f;
+
     [Bound] Button _closeButton, _playButton;
     [Bound] Image _goal;
     [Bound] Label _title, _timerText, _sliderText, _progressText, _stage, _greatPrizeText, _greatPrizeStage;
     [Bound] Slider _progressPresenter;
     [Bound] EventPrize _reward;
+    [Bound] UIFlare[] _flaresOrdered;
 
     TreasureHuntEventController? _hunt;
 
@@ -53,6 +58,12 @@ public sealed class TreasureHuntWindowController : BaseUIController
         int coins = _hunt.Proto.StepsProto[^1].rewardModel?.rewards.OfType<MoneyRewardItem>().Sum(static item => item.Value) ?? 0;
         _greatPrizeText.Text = $"<sprite=2> {coins}";
         _greatPrizeStage.Text = GetStage(_hunt.Proto.StepsProto.Count - 1);
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(FlaresStart, () => FlareUtility.GetFlaresSequence(_flaresOrdered));
     }
 
     void Leave(string action)
