@@ -1,3 +1,4 @@
+using engine.text;
 using events.dash;
 using model.config;
 using model.content;
@@ -9,7 +10,7 @@ public sealed class DashTests : ServerEventTests
 {
     readonly DashEventController _dash;
 
-    public DashTests()
+    public DashTests() : base(Window.FloralDashHelpWindow)
     {
         RunningGame.System.SystemModel.ServerEventsModel.Events =
         [
@@ -25,6 +26,18 @@ public sealed class DashTests : ServerEventTests
 
     static MoneyRewardItem Coins => new() { type = RewardType.money, reward = new MoneyData(MoneyData.Types.Hard, 100) };
     static int Money => RunningGame.System.User.money.GetValue(MoneyData.Types.Hard);
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(25, "Lives for <font=\"Title\" material=\"DarkGreen\">25 minutes</font>.")]
+    public void The_help_names_the_unlimited_lives_if_a_dash_starts_with_some(int minutes, string? text)
+    {
+        if (minutes > 0)
+            _dash.Proto.startReward = new RewardModel { rewards = [new EndlessLiveRewardItem { type = RewardType.endlessLive, value = minutes }] };
+        RunningGame.System.ViewManager.Show(Window.FloralDashHelpWindow, forceOpen: true);
+        Served.Game.StepUntil(() => Served.Game.Find("prizeStep") != null);
+        Assert.Equal(text, Served.Game.Engine.Root.FindActive("livesStep")?.GetBelow<Label>()!.Text);
+    }
 
     [Fact]
     public void Only_levels_won_within_the_hour_count_and_the_first_place_wins()
