@@ -7,6 +7,9 @@ namespace views;
 /// <summary>The way back from each window, and the end of windows whose event or offer has ended.</summary>
 partial class ViewManager : IGlobalUpdatable
 {
+    /// <summary>The ways back of closed windows whose openers have not been notified yet.</summary>
+    readonly List<WayBack> _heldWaysBack = [];
+
     /// <summary>The way back that the next requested window takes over.</summary>
     WayBack? _passedWayBack;
 
@@ -30,8 +33,10 @@ partial class ViewManager : IGlobalUpdatable
         if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { Request.Back: { } back } closing) return goOn;
         // A window that comes in between, such as new cards after a reward, must not inherit the way back as well.
         closing.Request = closing.Request with { Back = null };
+        _heldWaysBack.Add(back);
         return () =>
         {
+            _heldWaysBack.Remove(back);
             _passedWayBack = back;
             goOn.Tell();
             Follow(TakePassedWayBack(), Window.Empty);
@@ -40,7 +45,8 @@ partial class ViewManager : IGlobalUpdatable
 
     /// <summary>Whether the window is open, waits for its turn, or comes back when another one closes.</summary>
     public bool IsVisited(Window window) =>
-        _openWindows.Exists(open => LeadsTo(open.Request, window)) || _windowsQueue.Values.Any(waiting => LeadsTo(waiting, window));
+        _openWindows.Exists(open => LeadsTo(open.Request, window)) || _windowsQueue.Values.Any(waiting => LeadsTo(waiting, window))
+        || _heldWaysBack.Exists(held => LeadsTo(held.Window, window));
 
     /// <summary>Closes outdated windows.</summary>
     void IGlobalUpdatable.GlobalUpdate()

@@ -104,10 +104,14 @@ public sealed class WindowTests : IDisposable
         _game.Step(60);
         _views.Leave(Window.Success);
         _game.Step(60);
-        Assert.Equal(0, CountOpen());
+        // An event does not end while the player is still going to return to its window.
+        Assert.Equal((0, true), (CountOpen(), _views.IsVisited(Window.Settings)));
         goOn();
         _game.Step(60);
         Assert.Equal((Window.Settings, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
+        _views.Leave(Window.Settings);
+        _game.Step(60);
+        Assert.False(_views.IsVisited(Window.Settings));
     }
 
     [Fact]
