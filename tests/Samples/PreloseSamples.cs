@@ -62,6 +62,8 @@ static class PreloseSamples
         while (game.SystemModel.BankModel.GetGoodsByPackId("rescue") is not { Price: > 0 }) await Wait.NextFrame();
         await CheatCommands.Run("tutorials off");
         (await BattlePassSamples.Begin(game)).Data.alreadyShownFirstWindow = true;
+        // The level's lesson would cover the offers.
+        game.User.LevelData!.tutorial = null;
         await game.ViewManager.SwitchSceneAsync(Scene.Match3);
         Open(game);
     }

@@ -9,6 +9,7 @@ using match3.model;
 using model.config;
 using model.content;
 using model.user;
+using rewards;
 
 namespace tests.battlepass;
 
@@ -108,14 +109,18 @@ public sealed class BattlePassTests : IDisposable
         bool IsOffered() => Pass.OfferBesideStart(_game.Engine.Root, Window.StartMatch3Level, static () => { }) != null;
     }
 
-    [Fact]
-    public void The_offer_after_the_last_move_names_its_moves_and_shows_no_picture_that_the_pass_lacks()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_offer_after_the_last_move_names_its_moves_and_shows_the_picture_that_comes_with_the_pass(bool hasPicture)
     {
+        var picture = hasPicture ? new UserIconRewardItem { iconId = "lion" } : null;
+        if (picture != null) Pass.Model!.bankGood = new BankGoods { RewardModel = new RewardModel { rewards = [picture] } };
         var offer = AuthoredViews.Find("BattlePassQuitLevelPanel").Clone(_game.Engine.Root);
         var description = offer.Find("movesCountDescription")!.Require<Label>();
         description.Text = "{0} moves";
         offer.Require<EventIconPresenter>().Init(new HudIcon("BattlePass", "", ResourceGroup.gui, Pass));
-        Assert.Equal(("5 moves", null), (description.Text, offer.FindActive("avatarImage")));
+        Assert.Equal(("5 moves", picture), (description.Text, offer.FindActive("avatarImage")?.Require<RewardItemPresenter>().Reward));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class RaceEventMainWindowController : LeaderboardWindow<object>, I
         else AnimateFinish();
     }
 
-    /// <summary>Lets the button disappear, and return with its text for a race that is over. The board reloads while the button is invisible.</summary>
+    /// <summary>Lets the button disappear, and return with its text for a race that is over. The board starts to reload in between.</summary>
     void AnimateFinish() => new Sequence().WithTarget(this)
         .Insert(0, _playButton.Node.TweenScale(0, ButtonLeaveTime))
         .Insert(0, _buttonCanvas.TweenAlpha(0, ButtonLeaveTime))
