@@ -19,7 +19,7 @@ partial class ViewManager : IGlobalUpdatable
     /// </summary>
     public void Leave(Window window)
     {
-        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { } closing) return;
+        if (FindNotHiding(window) is not { } closing) return;
         if (!Follow(closing.Request.Back, window)) Hide(window);
     }
 
@@ -30,7 +30,7 @@ partial class ViewManager : IGlobalUpdatable
     /// <param name="goOn">Notifies the opener.</param>
     public Action PassWayBack(Window window, Action goOn)
     {
-        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { Request.Back: { } back } closing) return goOn;
+        if (FindNotHiding(window) is not { Request.Back: { } back } closing) return goOn;
         // A window that comes in between, such as new cards after a reward, must not inherit the way back as well.
         closing.Request = closing.Request with { Back = null };
         _heldWaysBack.Add(back);

@@ -79,7 +79,7 @@ partial class ViewManager
     /// <summary>Completes when the window has disappeared; immediately if it is not open or already closing.</summary>
     public async Task AsyncHide(Window window)
     {
-        if (_openWindows.Find(open => open.Type == window && !open.View.HideInProcess) is not { } closing) return;
+        if (FindNotHiding(window) is not { } closing) return;
         closing.View.HideInProcess = true;
         WindowHidden.Tell(window);
         if (closing.View.Exists)
@@ -230,6 +230,8 @@ partial class ViewManager
     }
 
     bool NeedsBackdrop => _openWindows.Exists(open => viewConfig.WindowNeedsBack(open.Type));
+
+    OpenWindow? FindNotHiding(Window window) => _openWindows.Find(open => open.Type == window && !open.View.HideInProcess);
 
     sealed record OpenWindow(WindowArguments Request, BaseUIController View)
     {
