@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using Microsoft.AspNetCore.WebUtilities;
+using model.requests;
 using Newtonsoft.Json;
 
 namespace backend;
@@ -13,13 +14,10 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
     const int Kept = 10_000, MostInPack = 100;
     const string Refusal = "arguments error";
 
-    /// <summary>The time zone of the answers.</summary>
-    static readonly TimeSpan Zone = TimeSpan.FromHours(-7);
-
     public void Map(IEndpointRouteBuilder routes)
     {
-        routes.MapPost("/test/get_last_online", Answer.Limit(Answer.LongestRequest, async context =>
-            Results.Text(FindLastOnline(await Parameters.ReadText(context.Request)) ?? "null")));
+        routes.MapPost(LastOnline.Path, Answer.Limit(Answer.LongestRequest, async context =>
+            Results.Text(FindLastOnline(await Parameters.ReadText(context.Request)) ?? LastOnline.NoRecord)));
         foreach (string build in new[] { "android", "test" })
         {
             Map("spack", (_, text) => KeepMany(text));
@@ -71,7 +69,7 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
         var events = database.Read(
             "SELECT event FROM statistics WHERE instr(event, '&user_id=' || @0 || '&') > 0 ORDER BY id DESC LIMIT 1", static row => row.GetString(0), user);
         return events is [var last] && uint.TryParse(QueryHelpers.ParseQuery(last).GetValueOrDefault("pst_time"), out uint seconds)
-            ? DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(Zone).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
+            ? DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(LastOnline.Zone).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture)
             : null;
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using engine;
+using model.requests;
 using server;
 
 namespace analytics;
@@ -7,10 +8,9 @@ namespace analytics;
 /// <summary>Asks the statistics server whether the player's events arrive. Used by play tests, which are worthless without them.</summary>
 public sealed class LastOnlineCheck : IDisposable
 {
-    const string CheckConnectionUrl = "/test/get_last_online", NoRecord = "null";
     const int LongestAnswer = 4096;
 
-    static readonly TimeSpan Recent = TimeSpan.FromMinutes(5), Patience = TimeSpan.FromSeconds(5), ServerZone = TimeSpan.FromHours(-7);
+    static readonly TimeSpan Recent = TimeSpan.FromMinutes(5), Patience = TimeSpan.FromSeconds(5);
 
     readonly HttpClient _client = new(new SocketsHttpHandler { Proxy = new TestersProxy() })
     {
@@ -21,14 +21,14 @@ public sealed class LastOnlineCheck : IDisposable
     public async Task<bool> Ask(string userId)
     {
         if (ServerAddresses.Current is not { } servers) return false;
-        string? answer = await ServerExchange.Run(() => Send(servers.Statistics + CheckConnectionUrl, userId));
-        if (answer is null or NoRecord) return false;
+        string? answer = await ServerExchange.Run(() => Send(servers.Statistics + LastOnline.Path, userId));
+        if (answer is null or LastOnline.NoRecord) return false;
         if (!DateTime.TryParse(answer, CultureInfo.InvariantCulture, out var lastOnline))
         {
             Log.Warning($"The statistics server answers '{answer}' instead of a time");
             return false;
         }
-        var silence = DateTime.UtcNow + ServerZone - lastOnline;
+        var silence = DateTime.UtcNow + LastOnline.Zone - lastOnline;
         Log.Info($"Minutes since the last event on the statistics server: {silence.TotalMinutes:0.0}");
         return silence < Recent;
     }
