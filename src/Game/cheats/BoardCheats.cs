@@ -227,7 +227,7 @@ sealed class BoardCheats : BaseController
         string text = await SystemController.ResourceManager.GetLevelDataAsync($"{level.levelName}.json")
             ?? throw new FileNotFoundException($"There is no file of level {level.levelName}");
         string file = Path.Combine(Engine.Current.Application.DataFolder, "bot.json");
-        await Task.Run(() =>
+        await TaskFacade.Run(() =>
         {
             var bot = new GameFieldLogicAutoplay(
                 text, 0, PlaytimeLimit, level.levelName, new GameFieldSettings { LogLevel = -1 }, moves: level.OriginMovesCount);

@@ -49,6 +49,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         CustomDebug.Construct(new CustomDebugConfig { SendType = isTested ? CustomDebug.FILE_MASK | CustomDebug.CONSOLE_MASK : CustomDebug.FILE_MASK });
         ModelLog.Written += WriteModelLog;
         GameTime.Current = this;
+        if (Engine.Current.IsStaged) TaskFacade.Use(new StagedTask());
         Chance.Begin(Engine.Current.IsStaged ? StagedSeed : null);
         StatisticController.ApplicationStart();
         application.FocusChanged += ChangeFocus;

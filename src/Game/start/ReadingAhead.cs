@@ -1,3 +1,4 @@
+using core;
 using engine;
 using engine.content;
 using engine.tasks;
@@ -14,7 +15,7 @@ namespace start;
 public static class ReadingAhead
 {
     /// <param name="dataFolder">The folder with the player's state.</param>
-    public static void Begin(string dataFolder) => Task.Run(() =>
+    public static void Begin(string dataFolder) => TaskFacade.Run(() =>
     {
         // One by one, because more threads would delay the window.
         Try(ReadView);

@@ -18,7 +18,7 @@ public sealed class BotStatisticController
     readonly Task _sending;
     int _eventIndex = -1, _lost;
 
-    public BotStatisticController(StatisticServer server) => _sending = Task.Run(() => SendEvents(server));
+    public BotStatisticController(StatisticServer server) => _sending = TaskFacade.Run(() => SendEvents(server));
 
     public void SendActionsEvent(string name, string action, int int1, int int2, int int3, string str1, string str2)
     {

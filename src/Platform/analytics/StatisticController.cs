@@ -108,7 +108,7 @@ public static partial class StatisticController
     {
         // Delayed so that it does not slow down the start.
         await Wait.Seconds(SecondsBeforeConsent, end);
-        await Task.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), end), end);
+        await ServerExchange.Run(() => Server.Value.Send(one.EventType, one.GetPostData(), end));
     }
 
     static void SendEnter() => Send(new StatisticEventEnter
@@ -125,8 +125,7 @@ public static partial class StatisticController
     {
         while (true)
         {
-            // Uses real time, so that it also runs while the window is minimised.
-            await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenHeartbeats), end);
+            await TaskFacade.Delay(TimeSpan.FromSeconds(SecondsBetweenHeartbeats), end);
             User.statisticData.lastActivityTime = ProjectStatisticController.Now;
         }
     }
@@ -149,7 +148,7 @@ public static partial class StatisticController
     static async Task Validate(StatisticEventValidatePurchase purchase)
     {
         string json = purchase.GetJson();
-        bool isValid = await Task.Run(() => Server.Value.Validate(json, Now.End.Token));
+        bool isValid = await ServerExchange.Run(() => Server.Value.Validate(json, Now.End.Token));
         Logger.LogInfo($"The purchase of {purchase.goods_id} {(isValid ? "is" : "could not be")} confirmed");
         if (isValid) Milestones.Report(follower => follower.OnPurchaseConfirmed(purchase.value, purchase.currency, purchase.goods_id));
     }

@@ -18,8 +18,10 @@ public sealed class StatisticSender
     readonly string _file;
     readonly SqLiteController _queue;
     readonly Channel<BaseStatisticEvent> _events = Channel.CreateUnbounded<BaseStatisticEvent>();
-    readonly Channel<bool> _news = Channel.CreateBounded<bool>(new BoundedChannelOptions(1) { FullMode = BoundedChannelFullMode.DropWrite });
     readonly CancellationTokenSource _end = new();
+
+    /// <summary>Signalled when the queue has new events.</summary>
+    readonly AutoResetEvent _news = new(initialState: false);
 
     /// <summary>Taken while events are being sent, or must not be.</summary>
     readonly SemaphoreSlim _turn = new(1);
@@ -38,8 +40,8 @@ public sealed class StatisticSender
     {
         (_server, _file) = (server, file);
         _queue = new SqLiteController(file);
-        _keeping = Task.Run(KeepEvents);
-        _sending = Task.Run(SendEvents);
+        _keeping = TaskFacade.Run(KeepEvents);
+        _sending = TaskFacade.Run(SendEvents);
     }
 
     /// <summary>The event must not be changed afterwards.</summary>
@@ -62,6 +64,7 @@ public sealed class StatisticSender
     {
         _events.Writer.TryComplete();
         await _end.CancelAsync();
+        _news.Set();
         await Task.WhenAll(_keeping, _sending);
         _queue.Dispose();
         if (_isForgotten) File.Delete(_file);
@@ -72,7 +75,7 @@ public sealed class StatisticSender
         await foreach (var one in _events.Reader.ReadAllAsync())
         {
             string text = one.GetPostData();
-            if (TryKeep(one.EventType, text)) _news.Writer.TryWrite(true);
+            if (TryKeep(one.EventType, text)) _news.Set();
             else await _server.Send(one.EventType, text, _end.Token);
         }
     }
@@ -99,9 +102,10 @@ public sealed class StatisticSender
     {
         try
         {
-            while (await _news.Reader.ReadAsync(_end.Token))
+            while (true)
             {
-                await Task.Delay(TimeSpan.FromSeconds(_delay), _end.Token);
+                await _news.AsTask();
+                await TaskFacade.Delay(TimeSpan.FromSeconds(_delay), _end.Token);
                 await TryEmptyQueue();
             }
         }
@@ -128,14 +132,14 @@ public sealed class StatisticSender
                 }
                 _delay = Math.Clamp(_delay + (isSent ? -1 : 1), 0, MaxDelay);
                 if (!isSent) return;
-                await Task.Delay(TimeSpan.FromSeconds(_delay), _end.Token);
+                await TaskFacade.Delay(TimeSpan.FromSeconds(_delay), _end.Token);
             }
         }
         catch (SqliteException failure)
         {
             Log.Failure(failure, "The queue of events");
-            await Task.Delay(TimeSpan.FromSeconds(SecondsAfterFailure), _end.Token);
-            _news.Writer.TryWrite(true);
+            await TaskFacade.Delay(TimeSpan.FromSeconds(SecondsAfterFailure), _end.Token);
+            _news.Set();
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using core;
 using engine;
 using model.config;
 
@@ -26,7 +27,7 @@ public sealed class HttpClientRetryHandler(HttpMessageHandler innerHandler) : De
         catch (Exception failure) when (failure.IsUnanswered())
         {
             var rest = ShortestFailure - Stopwatch.GetElapsedTime(start);
-            if (rest > TimeSpan.Zero) await Task.Delay(rest, CancellationToken.None);
+            if (rest > TimeSpan.Zero) await TaskFacade.Delay(rest, CancellationToken.None);
             throw new TimeoutException("The server did not answer in time", failure);
         }
     }

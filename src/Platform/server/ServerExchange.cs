@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using engine;
+using core;
 using model.config;
 
 namespace server;
@@ -30,10 +30,7 @@ public static class ServerExchange
         Interlocked.Increment(ref count.Value);
         try
         {
-            var running = Task.Run(exchange);
-            // In staged play, answers must arrive in the same frame in every run.
-            if (Engine.IsMainThread && Engine.Current.IsStaged) ((IAsyncResult)running).AsyncWaitHandle.WaitOne();
-            return await running;
+            return await TaskFacade.Run(exchange);
         }
         finally
         {

@@ -85,7 +85,7 @@ public sealed class UserController : BaseController, IDisposable
         var file = OpenFile();
         string state = RecordJson.Write(user);
         long saveTime = user.saveTime;
-        return Background.Run(() => file.Write(state, saveTime));
+        return TaskFacade.Run(() => file.Write(state, saveTime));
     }
 
     /// <summary>Completes when the current state has been written.</summary>
@@ -191,7 +191,7 @@ public sealed class UserController : BaseController, IDisposable
             long saveTime = _user.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             string state = RecordJson.Write(_user);
             _file.KeepNames(SyncRequestController.GetNames(_user));
-            if (await Background.Run(() => _file.Write(state, saveTime)))
+            if (await TaskFacade.Run(() => _file.Write(state, saveTime)))
             {
                 _lastSavedState = state;
                 _needsUpload |= sends;

@@ -112,7 +112,7 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
     {
         if (scene == Scene.BattleRoyal) return;
         if (scene == Scene.Match3) _canCheckPlay = true;
-        else if (WillPlayOnThisScene) Play().Forget();
+        else if (WillPlayOnThisScene) AsyncTaskExtensions.Try(Play, static failure => Log.Failure(failure, "What a level has brought"), Finish);
         else SetDone();
     }
 
@@ -128,34 +128,23 @@ public sealed class HUDMagicTimeController : BaseController, IGlobalUpdatable, I
         foreach (var animation in _activeAnimations) animation.TimescaleHudMT(_animationSpeed);
     }
 
-    void ReturnInput()
+    void Finish()
     {
         Views.SetInputEnabled(InputSource.HudMt, true);
         var asked = _afterwards;
         _afterwards = null;
         asked?.Invoke();
+        SetDone();
     }
 
     async Task Play()
     {
-        try
-        {
-            IHudMTController[] features = [.. Features.All<IHudMTController>().Where(static feature => feature.MeetsHudMTConditions())];
-            if (features.Length == 0) return;
-            (IsPlaying, _canCheckPlay, _animationSpeed) = (true, false, 1);
-            _activeAnimations.Clear();
-            Views.SetInputEnabled(InputSource.HudMt, false);
-            await Play(features);
-        }
-        catch (Exception failure)
-        {
-            Log.Failure(failure, "What a level has brought");
-        }
-        finally
-        {
-            ReturnInput();
-            SetDone();
-        }
+        IHudMTController[] features = [.. Features.All<IHudMTController>().Where(static feature => feature.MeetsHudMTConditions())];
+        if (features.Length == 0) return;
+        (IsPlaying, _canCheckPlay, _animationSpeed) = (true, false, 1);
+        _activeAnimations.Clear();
+        Views.SetInputEnabled(InputSource.HudMt, false);
+        await Play(features);
     }
 
     async Task Play(IHudMTController[] features)

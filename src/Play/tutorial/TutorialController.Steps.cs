@@ -110,7 +110,7 @@ partial class TutorialController
         {
             var (place, scale) = GuiElementFinder.FindPosInWorld(geometry.element) ?? (new Vector2(geometry.position.X, geometry.position.Y), 1);
             Speak(view, highlight, place, cancel).Forget();
-            if (highlight.delay > 0) await Wait.Seconds(highlight.delay, cancel);
+            if (highlight.delay > 0) await TaskFacade.Delay(TimeSpan.FromSeconds(highlight.delay), cancel);
             view.ShowGeometryHighlight(geometry, place, scale);
             return;
         }

@@ -108,15 +108,7 @@ public sealed class StatisticSenderTests : IAsyncLifetime
         await sender.Disconnect();
     }
 
-    static async Task WaitUntil(Func<bool> condition)
-    {
-        using var limit = new CancellationTokenSource(Patience);
-        while (!condition())
-        {
-            limit.Token.ThrowIfCancellationRequested();
-            await Task.Yield();
-        }
-    }
+    static Task WaitUntil(Func<bool> condition) => TaskFacade.WaitUntil(condition).WaitAsync(Patience);
 
     /// <summary>Returns the indices of the events that the server has stored.</summary>
     IEnumerable<int> GetReceived() => new Database(Path.Combine(_folder, "servers", "servers.db")).Read(
