@@ -54,7 +54,7 @@ public sealed class RemoteContent
     /// </summary>
     /// <param name="room">Bytes that may be written.</param>
     /// <exception cref="IOException">The files did not arrive.</exception>
-    public async Task<bool> Update(long room)
+    public async Task<bool> Update(long room, CancellationToken cancel = default)
     {
         byte[] offered = await _host.Read(CatalogueFile.Name);
         var list = CatalogueFile.Read(offered) ?? throw new InvalidDataException("The list of the content host is damaged");
@@ -62,14 +62,14 @@ public sealed class RemoteContent
             throw new InvalidDataException($"The content host names '{stray.Path}', which is outside the content folder");
         FileEntry[] missing = [.. list.Groups.Where(group => _groups.ContainsKey(group.Name) && GetMissingSize(group.Name) == 0).SelectMany(GetMissing)];
         if (missing.Sum(static file => file.Size) > room) throw new IOException("The disk is too full for the new packs");
-        var download = new Download(missing, Fetch);
-        await download.Task;
+        using var download = new Download(missing, Fetch);
+        await download.Task.WaitAsync(cancel);
         if (download.Failure != null) throw new IOException(download.Failure.Message, download.Failure);
         bool isNew = !list.Files.ToHashSet().SetEquals(_files.Values);
         if (isNew)
         {
             Directory.CreateDirectory(_cache);
-            await File.WriteAllBytesAsync(_list + ".new", offered);
+            await File.WriteAllBytesAsync(_list + ".new", offered, cancel);
             File.Move(_list + ".new", _list, overwrite: true);
         }
         RemoveOld(list);

@@ -54,7 +54,7 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         StatisticController.ApplicationStart();
         application.FocusChanged += ChangeFocus;
         application.PauseChanged += ChangePause;
-        application.BeforeQuit(StopSounds);
+        application.BeforeQuit(StopSoundsAndDownloads);
         application.BeforeQuit(CountWin);
         application.BeforeQuit(() => User?.SaveBeforeQuit() ?? Task.CompletedTask);
         application.BeforeQuit(StatisticController.Dispose);
@@ -110,9 +110,10 @@ public sealed class CoreApplication(IContentCatalogue content) : Component, IGam
         return Task.CompletedTask;
     }
 
-    static Task StopSounds()
+    static Task StopSoundsAndDownloads()
     {
         SoundManager.Destroy();
+        AsyncHelper.Destroy();
         return Task.CompletedTask;
     }
 

@@ -15,10 +15,10 @@ public sealed class PingChecker(StatisticServer server, Func<IEnumerable<string>
     long _lastFrame = time.GetUtcNow().UtcTicks;
     bool _isReported;
 
-    public void Init(CancellationToken end)
+    public void Init()
     {
         CoroutineHelper.Instance.AddToGlobalUpdate(this);
-        Task.Run(() => Watch(end), end).Forget();
+        AsyncHelper.Run(Watch).Forget();
     }
 
     public void GlobalUpdate()
@@ -38,8 +38,11 @@ public sealed class PingChecker(StatisticServer server, Func<IEnumerable<string>
 
     async Task Watch(CancellationToken end)
     {
-        using var timer = new PeriodicTimer(Interval, time);
-        while (await timer.WaitForNextTickAsync(end)) await Check(end);
+        while (true)
+        {
+            await TaskFacade.Delay(Interval, end);
+            await Check(end);
+        }
     }
 
     Task Send(string name, string text, CancellationToken end)

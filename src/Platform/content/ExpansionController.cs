@@ -97,7 +97,10 @@ public sealed class ExpansionController : BaseController, IExpansionController
         try
         {
             long room = DiskSpace.GetRoom();
-            if (await Task.Run(() => remote.Update(room))) _logger.LogInfo("The next start has newer packs");
+            await AsyncHelper.Run(async closing =>
+            {
+                if (await remote.Update(room, closing)) _logger.LogInfo("The next start has newer packs");
+            });
         }
         catch (Exception failure)
         {

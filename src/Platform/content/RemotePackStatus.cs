@@ -1,3 +1,4 @@
+using core;
 using engine.content;
 using model.config;
 using server;
@@ -37,7 +38,7 @@ sealed class RemotePackStatus(RemoteContent content, ResourceGroup pack, GroupEn
         using var download = _download = content.Download(entry.Name);
         await ServerExchange.Run(async () =>
         {
-            await download.Task;
+            await AsyncHelper.Run(download.Task.WaitAsync);
             return true;
         });
         IsPackLoaded = download.HasSucceeded;

@@ -33,6 +33,18 @@ public sealed class TaskFacadeTests
     }
 
     [Fact]
+    public async Task A_closing_game_only_cancels_work_that_it_no_longer_needs()
+    {
+        var (download, save) = (new TaskFacadeCompletionSource(), new TaskFacadeCompletionSource());
+        var (downloading, saving) = (AsyncHelper.Run(download.Task.WaitAsync), TaskFacade.Run(() => save.Task));
+        AsyncHelper.Destroy();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => downloading);
+        save.TrySetResult();
+        await saving;
+        await AsyncHelper.Run(static closing => Task.Delay(0, closing));
+    }
+
+    [Fact]
     public async Task A_signal_is_awaited_once_whether_it_came_before_or_comes_later()
     {
         using var signal = new AutoResetEvent(initialState: true);
