@@ -31,7 +31,7 @@ public sealed class NotificationController : BaseController, IFollowAccount, IDi
     /// <summary>Starts the service for players who have agreed, in this or an earlier run.</summary>
     public void Init()
     {
-        _isFirstRun = _user.statisticData.installTime == 0;
+        _isFirstRun = StatisticController.IsInstall;
         if (_isFirstRun && !_user.alreadyRegisterNotification) _user.SetActiveNotification(false);
         else if (_user.alreadyRegisterNotification || _user.notificationIsActive) Register();
         _user.MaxCompletedMatch3LevelChanged += AskAtLevel;

@@ -72,7 +72,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         if (_resources.FindDamage() is { Count: > 0 } damaged) await NameDamage(damaged);
         else _resources.DamageFound += NameFirstDamage;
         await Enter(ReadPlayer, time, isRestart: false);
-        StatisticController.SendInstallOrEnter();
+        StatisticController.SendOnline();
         _logger.LogInfo($"started in {Engine.Current.Clock.SinceLaunch:0.00} s");
     }
 
@@ -95,7 +95,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         }
         catch (BadUpdateException)
         {
-            if (_beforeUpdate is { } state) readPlayer = () => Task.FromResult(RecordJson.Read<UserData>(state));
+            if (_beforeUpdate is { } state) readPlayer = () => Task.FromResult(ReadBeforeUpdate(state));
             await Enter(readPlayer, time, isRestart, endsLastRun: true);
         }
     }
@@ -116,6 +116,7 @@ sealed class StartUp(SystemController game, BootScene boot)
         await Step("the player's language", () => _language.Choose(game.User));
         await Step("the newest texts", () => _language.Update(game.User));
         await Step("the player's variant of the game", ChooseVariants);
+        await Step("the player's arrival", ReportPlayer);
         game.LoaderController.SetProgress(PlayerKnown);
         await Step("the player's content", _packs.Prepare);
         await Step("the player's day", () => LearnDay(time));
@@ -251,6 +252,14 @@ sealed class StartUp(SystemController game, BootScene boot)
             string.Format(text, loss == StateLoss.Latest ? TimeUtility.FormatMillisecondsToDayTime(user.saveTime) : Engine.Current.Application.DataFolder));
     }
 
+    /// <summary>Returns the player as they were before the update, except that this start has already been counted.</summary>
+    UserData ReadBeforeUpdate(string state)
+    {
+        var user = RecordJson.Read<UserData>(state);
+        if (game.User != null) user.statisticData = RecordJson.Read<UserStatisticData>(RecordJson.Write(game.User.statisticData));
+        return user;
+    }
+
     Task TakePlayer(UserData user)
     {
         if (_usesUpdate) _beforeUpdate = RecordJson.Write(user);
@@ -353,6 +362,13 @@ sealed class StartUp(SystemController game, BootScene boot)
         game.UpdateEventsModel();
         if (game.User.raw) FillNewPlayer();
         await game.User.Update(_resources);
+    }
+
+    static async Task ReportPlayer()
+    {
+        StatisticController.SendInstallOrEnter();
+        // Otherwise new players who close the game before it saves would count as others next time.
+        if (StatisticController.IsInstall && !VersionUtility.IsMetaOffVersion()) await UserController.Adopt(BaseController.SystemController.User);
     }
 
     /// <summary>Sets a new player's money, which tests can vary.</summary>

@@ -23,9 +23,13 @@ public static partial class StatisticController
     /// <summary>Starts the clock for the times of events.</summary>
     public static void ApplicationStart() => Running.Value = new Run();
 
-    /// <summary>Called once per run when the player has reached the first scene.</summary>
+    /// <summary>Whether the player has come to the game for the first time in this run.</summary>
+    public static bool IsInstall => Now.NewPlayer != null && Now.NewPlayer == User.statisticData;
+
+    /// <summary>Reports once per run that the player has come, as soon as they are known.</summary>
     public static void SendInstallOrEnter()
     {
+        if (Now.Sender != null) return;
         BaseStatisticEvent[] waiting;
         lock (Now.Waiting)
         {
@@ -38,12 +42,15 @@ public static partial class StatisticController
         if (User.statisticData.installTime == 0)
         {
             User.statisticData.installTime = ProjectStatisticController.Now;
+            Now.NewPlayer = User.statisticData;
             Send(new StatisticEventInstall());
         }
         SendEnter();
         foreach (var one in waiting) Complete(one);
-        UpdateLastActivityTime(Now.End.Token).Forget();
     }
+
+    /// <summary>Keeps noting when the player was last active. Starts with the first scene, because until then the game looks at how long they were away.</summary>
+    public static void SendOnline() => UpdateLastActivityTime(Now.End.Token).Forget();
 
     /// <summary>Starts a new session if the player returns after a while.</summary>
     public static void ApplicationFocusChanged(bool hasFocus)
@@ -179,6 +186,7 @@ public static partial class StatisticController
         public ProjectStatisticController Player { get; } = new();
         public Stopwatch SessionTime { get; set; } = Stopwatch.StartNew();
         public StatisticSender? Sender { get; set; }
+        public UserStatisticData? NewPlayer { get; set; }
         public long FocusLostAt { get; set; }
     }
 }

@@ -33,9 +33,10 @@ public sealed class MilestoneTests : IAttributionService
         attribution.OnPurchaseConfirmed(4.99f, "USD", "coins");
         Assert.Equal(
             [
-                """1 af_login{"arguments":[{"key":"lt","value":"4"}]}""", "2 bankShow", "3 af_level_start_6",
-                """4 af_level_achieved{"arguments":[{"key":"af_level","value":"20"}]}""",
-                """5 af_purchase{"arguments":[{"key":"af_content_id","value":"coins"},{"key":"af_price","value":"4.99"},"""
+                """1 af_complete_registration{"arguments":[{"key":"af_registration_method","value":""}]}""",
+                """2 af_login{"arguments":[{"key":"lt","value":"4"}]}""", "3 bankShow", "4 af_level_start_6",
+                """5 af_level_achieved{"arguments":[{"key":"af_level","value":"20"}]}""",
+                """6 af_purchase{"arguments":[{"key":"af_content_id","value":"coins"},{"key":"af_price","value":"4.99"},"""
                     + """{"key":"af_currency","value":"USD"},{"key":"af_revenue","value":"4.99"}]}""",
             ], _sent);
     }

@@ -1,3 +1,5 @@
+using analytics;
+
 namespace tests.start;
 
 public sealed class FirstFilmTests : IDisposable
@@ -12,6 +14,16 @@ public sealed class FirstFilmTests : IDisposable
         Assert.True(ShowsFilm(toItsEnd: false));
         Assert.True(ShowsFilm(toItsEnd: true));
         Assert.False(ShowsFilm(toItsEnd: false));
+    }
+
+    [Fact]
+    public void A_player_who_closes_the_game_during_the_film_counts_as_one_install()
+    {
+        ShowsFilm(toItsEnd: false);
+        ShowsFilm(toItsEnd: true);
+        using var queue = new SqLiteController(Path.Combine(_folder, "database.bytes"));
+        Assert.Equal(["install", "enter", "enter"],
+            queue.GetFromDatabase(1000).Select(static one => one.EventType).Where(static type => type is "install" or "enter"));
     }
 
     bool ShowsFilm(bool toItsEnd)

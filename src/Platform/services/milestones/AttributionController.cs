@@ -20,11 +20,10 @@ public sealed class AttributionController(IAttributionService service) : Milesto
 
     public async Task Init()
     {
-        bool isFirstRun = Statistics.installTime == 0;
         try
         {
             string source = await service.Start(Statistics.userId);
-            if (isFirstRun) Track("af_complete_registration", ("af_registration_method", ""));
+            if (StatisticController.IsInstall) Track("af_complete_registration", ("af_registration_method", ""));
             Data.attribution = RecordJson.Read<AppsFlyerAttribution>(source);
             SystemController.SegmentationController.Update(SegmentationEntityType.levels);
         }
