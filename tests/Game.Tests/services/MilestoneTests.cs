@@ -39,6 +39,7 @@ public sealed class MilestoneTests : IAttributionService
                 """6 af_purchase{"arguments":[{"key":"af_content_id","value":"coins"},{"key":"af_price","value":"4.99"},"""
                     + """{"key":"af_currency","value":"USD"},{"key":"af_revenue","value":"4.99"}]}""",
             ], _sent);
+        Assert.Equal(1, player.appsFlyerData.sendCountBankShow);
     }
 
     [Fact]

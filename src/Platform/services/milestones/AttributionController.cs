@@ -87,7 +87,8 @@ public sealed class AttributionController(IAttributionService service) : Milesto
 
     void TrackOnce(string eventType, ref int count)
     {
-        if (count++ > 0) return;
+        if (count > 0) return;
+        count = 1;
         Track(eventType);
         Save();
     }
