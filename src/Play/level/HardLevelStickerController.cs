@@ -12,12 +12,12 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     const int AutoShowLimit = 3;
 
     /// <summary>
-    /// The events whose points are multiplied, without paused ones. The sticker shows the first: a competition if there is one, and only otherwise
-    /// the Stamp Book, which is always there.
+    /// The events whose points are multiplied, without paused ones. The sticker shows the first: a competition if there is one, and the Stamp Book, which is
+    /// always there, only if there is no other event.
     /// </summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
         [
-            .. Features.All<IHaveMultiplyRewards>().Reverse().Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
+            .. Features.All<IHaveMultiplyRewards>().OrderBy(GetPlace).Where(static multiplied => (multiplied as IEventController)?.OnPause() != true)
                 .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
         ];
 
@@ -46,6 +46,13 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
         isNew |= levelDifficult > 0 && IsNew(levelDifficult == 1 ? "Hard" : "SuperHard");
         return isNew;
     }
+
+    static int GetPlace(IHaveMultiplyRewards multiplied) => multiplied switch
+    {
+        { IsCompetition: true } => 0,
+        IEventController => 1,
+        _ => 2,
+    };
 
     static bool IsNew(string reason)
     {

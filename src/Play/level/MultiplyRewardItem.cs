@@ -16,6 +16,9 @@ public sealed record MultiplyRewardItem(string MultiplyRewardName, ResourceGroup
 /// <summary>An event whose points are multiplied by hard levels and multipliers.</summary>
 public interface IHaveMultiplyRewards
 {
+    /// <summary>Whether players compete for the points. The sticker prefers such events.</summary>
+    bool IsCompetition => false;
+
     /// <summary>Returns null if there is nothing to multiply.</summary>
     MultiplyRewardItem? GetMultiplyRewardItem();
 }

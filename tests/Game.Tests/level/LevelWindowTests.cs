@@ -199,9 +199,21 @@ public sealed class LevelWindowTests
         }
     }
 
-    sealed class Tournament : SampleEvent, IHaveMultiplyRewards
+    [Fact]
+    public void The_sticker_prefers_competitions_and_then_the_event_that_began_first()
     {
-        public MultiplyRewardItem GetMultiplyRewardItem() => new("icon", ResourceGroup.gui);
+        using var game = new RunningGame().Start();
+        new Tournament("hunt").Join();
+        new Tournament("party").Join();
+        new Tournament("cup", isCompetition: true).Join();
+        new Tournament("regatta", isCompetition: true).Join();
+        Assert.Equal(["cup", "regatta", "hunt", "party"], new HardLevelStickerController(1).Items.Select(static item => item.MultiplyRewardName));
+    }
+
+    sealed class Tournament(string icon = "icon", bool isCompetition = false) : SampleEvent, IHaveMultiplyRewards
+    {
+        public bool IsCompetition => isCompetition;
+        public MultiplyRewardItem GetMultiplyRewardItem() => new(icon, ResourceGroup.gui);
     }
 
     sealed class LargeEvent : SampleEvent, IHaveHudIcons

@@ -26,6 +26,7 @@ public abstract class ServerEventControllerBase<TData, TModel>(TModel proto) : B
     public TData Data { get; private set; } = null!;
 
     public override string Kind => Proto.Type.ToString();
+    public bool IsCompetition => true;
 
     protected override ResourceSource CurrentSource => ResourceSource.ServerEvents;
 
