@@ -104,10 +104,12 @@ public sealed partial class ProfileController : BaseController, IDisposable
         Profile.MaxFirstAttemptLevels = Math.Max(Profile.MaxFirstAttemptLevels, Profile.CurrentFirstAttemptLevels);
     }
 
-    /// <summary>Ends the series with every lost life, including that for a level left by closing the game.</summary>
+    /// <summary>
+    /// Ends the series with every lost life, including that for a level left by closing the game. While lives are unlimited, their number stays the same.
+    /// </summary>
     void OnLivesChanged(LifeDataType type, int old, int now, int delta)
     {
         // At the end of a season, the maximum can become lower. The lives are still all there.
-        if (type == LifeDataType.Default && now < Math.Min(old, _user.additionalLives.GetMaxLivesCount(type))) Profile.CurrentFirstAttemptLevels = 0;
+        if (type == LifeDataType.Default && delta < 0 && old <= _user.additionalLives.GetMaxLivesCount(type)) Profile.CurrentFirstAttemptLevels = 0;
     }
 }
