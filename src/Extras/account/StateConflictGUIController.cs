@@ -67,6 +67,6 @@ public sealed class StateConflictGUIController(IReadOnlyList<string> states) : B
         if (serviceType == ServiceType.None) return;
         ActionSystemController.AddAction(Priority.ConnectSuccess, _ =>
             SystemController.ViewManager.Show<BaseUIController<FacebookSuccessWindowParameter>, FacebookSuccessWindowParameter>(
-                Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType)), canInvokeWithoutDelay: true);
+                Window.FBSuccess, new FacebookSuccessWindowParameter(serviceType)), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 }
