@@ -123,12 +123,9 @@ public sealed class StartLevelController : BaseController, IPopupBlocker, IPrepa
             ActivateCheatBoosters();
             foreach (var type in chosen.Concat(given))
                 SystemController.ExternalController.Report(follower => follower.OnBoosterUsed("start_booster", type.ToString()));
+            StatisticController.SendActionsEvent("loading_match3", "show_scene_match3");
             if (views.GetSceneController<GameFieldComponentController>() is { Exists: true } screen) await screen.Restart();
-            else
-            {
-                StatisticController.SendActionsEvent("loading_match3", "show_scene_match3");
-                await views.SwitchSceneAsync(Scene.Match3);
-            }
+            else await views.SwitchSceneAsync(Scene.Match3);
         }
         catch (Exception failure)
         {
