@@ -41,6 +41,8 @@ sealed class Graphics : IGraphics
     /// <summary>The area of the window that the game's picture fills, in pixels from the lower left corner.</summary>
     public (int X, int Y, int Width, int Height) Picture => _picture;
 
+    public GraphicsDevice Device => DriverText.Read();
+
     public int DrawCalls { get; private set; }
 
     /// <summary>Adapts the picture to the size of the window.</summary>

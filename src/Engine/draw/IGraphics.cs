@@ -3,6 +3,8 @@ namespace engine.draw;
 /// <summary>The device that draws the lists. Tests read the lists instead.</summary>
 public interface IGraphics
 {
+    GraphicsDevice Device => new("", "", "");
+
     void Draw(DrawList list);
 
     /// <summary>Starts to read the list's new textures on other threads, before it is drawn.</summary>

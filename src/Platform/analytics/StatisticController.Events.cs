@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using core;
+using engine;
 using match3.model;
 using model.config;
 using model.content;
@@ -108,7 +109,7 @@ partial class StatisticController
     }
 
     /// <summary>Reports the device's capabilities at each start.</summary>
-    public static void SendCapabilities() => Send(new StatisticEventCapabilities());
+    public static void SendCapabilities() => Send(new StatisticEventCapabilities(Engine.Current.Renderer.Graphics?.Device));
 
     /// <summary>Receives the results of requests to the servers. Currently unused.</summary>
     public static void SendLogEvent(params ReadOnlySpan<StatisticValue> values) { }

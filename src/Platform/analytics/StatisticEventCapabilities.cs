@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using core;
 using engine;
+using engine.draw;
 
 namespace analytics;
 
@@ -8,7 +9,8 @@ namespace analytics;
 /// The device's capabilities. The server expects every field. Those that are unknown on a desktop, or private such as the computer's name, stay
 /// empty.
 /// </summary>
-public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilities")
+/// <param name="graphics">Null without a window.</param>
+public sealed class StatisticEventCapabilities(GraphicsDevice? graphics) : BaseStatisticEvent("capabilities")
 {
     public string device_model = RuntimeInformation.OSArchitecture.ToString();
     public string device_type = "Desktop";
@@ -22,8 +24,8 @@ public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilit
     public int resolution_width = (int)Engine.Current.ScreenSize.X, resolution_height = (int)Engine.Current.ScreenSize.Y;
     public string copy_texture_support = "None", device_name = "", device_unique_identifier = "";
     public long graphics_device_id;
-    public string graphics_device_name = "", graphics_device_type = "OpenGL", graphics_device_vendor = "";
-    public long graphics_device_vendor_id, graphics_memory_size;
+    public string graphics_device_name = graphics?.Name ?? "", graphics_device_type = "OpenGL", graphics_device_vendor = graphics?.Vendor ?? "";
+    public long graphics_device_vendor_id, graphics_memory_size = Computer.GraphicsMemory;
     public int graphics_multi_threaded, graphics_shader_level, graphics_uv_starts_at_top;
     public int has_dynamic_uniform_array_indexing_in_fragment_shaders, has_hidden_surface_removal_on_gpu, has_mip_max_level;
     public long max_cubemap_size, max_texture_size;
@@ -50,5 +52,5 @@ public sealed class StatisticEventCapabilities() : BaseStatisticEvent("capabilit
     /// <summary>Free megabytes.</summary>
     public int available_memory = Computer.Memory - (int)(GC.GetGCMemoryInfo().MemoryLoadBytes >> 20);
 
-    public string graphics_device_version = "";
+    public string graphics_device_version = graphics?.Version ?? "";
 }
