@@ -135,7 +135,6 @@ public sealed class BankController(IStore store) : BaseController
     /// <param name="withHide">The window that is hidden for it.</param>
     public void Open(BankOpenParameters parameters, Window withHide)
     {
-        SystemController.ExternalController.Report(static follower => follower.OnBankOpen());
         SystemController.ViewManager.Get<HardCurrencyPanelController>(UiPanel.HardCurrencyPanel)?.PointOut();
         bool comesBack = parameters is { Callback: null, CloseAction: null };
         SystemController.ViewManager.Show<BankWindowController, BankOpenParameters>(

@@ -72,6 +72,7 @@ public sealed class HardCurrencyPanelController : BaseUIController<bool>, IRewar
     void ShowBank()
     {
         StatisticController.SendActionsEvent("bank", "open");
+        SystemController.ExternalController.Report(static follower => follower.OnBankOpen());
         // The settings of a closed window no longer apply.
         if (CustomParameters is { } old && !SystemController.ViewManager.IsShowing(old.WindowToHide)) CustomParameters = null;
         Features.Get<BankController>().Open(new BankOpenParameters(CustomParameters?.BankWindowCloseCallback, CustomParameters?.BankCloseAction),
