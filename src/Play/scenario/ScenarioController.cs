@@ -71,7 +71,8 @@ public sealed class ScenarioController : BaseController, IDisposable
                 last = scenario.id;
                 _skip = false;
                 await Play(scenario);
-                StatisticController.SendActionsEvent("scenario", _skip ? "skip" : "hide", last);
+                if (_skip) StatisticController.SendActionsEvent("scenario", "skip", last);
+                StatisticController.SendActionsEvent("scenario", "hide", last);
             }
         }
         finally
