@@ -41,8 +41,8 @@ public sealed class PlayButtonController : BaseUIController
         _playButton.Clicked.Add(() =>
         {
             StatisticController.SendActionsEvent("level", "icon");
-            if (HUDMagicTimeController.IsAloneInTheWay) Features.Get<HUDMagicTimeController>().DoAfterwards(Play);
-            else Play();
+            if (HUDMagicTimeController.IsAloneInTheWay) Features.Get<HUDMagicTimeController>().DoAfterwards(() => Play().Forget());
+            else Play().Forget();
         });
     }
 
@@ -83,10 +83,9 @@ public sealed class PlayButtonController : BaseUIController
     static ColorCode GetColor(LevelKind level, Scene place) =>
         level.Color == ColorCode.Orange && !ViewManager.IsSceneIsEvent(place) ? ColorCode.Green : level.Color;
 
-    static void Play()
+    static async Task Play()
     {
-        var kind = LevelKind.Current;
-        Features.Get<StartPlayController>().TryStartMatch3().Forget();
-        kind.ReportTap();
+        await Features.Get<StartPlayController>().TryStartMatch3();
+        LevelKind.Current.ReportTap();
     }
 }
