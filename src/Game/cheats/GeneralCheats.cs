@@ -50,9 +50,12 @@ sealed class GeneralCheats : BaseController
             User.LevelData!.MovesCount = 0;
             return Screen.LoseGame(0);
         }),
-        new("quest", "ID starts a quest, and completes all before it", static words => SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null
-            ? throw new FormatException($"There is no quest {words[0]}")
-            : new SkipQuestController().SkipQuest(words[0]), 1),
+        new("quest", "ID, or last, starts a quest, and completes all before it", static words =>
+        {
+            if (words is ["last"]) return new SkipQuestController().SkipLastQuest();
+            if (SystemModel.Quests.QuestModel.GetQuestById(words[0]) == null) throw new FormatException($"There is no quest {words[0]}");
+            return new SkipQuestController().SkipQuest(words[0]);
+        }, 1),
         new("quests", "completes all quests", static _ => new SkipQuestController().CompleteAllQuests()),
         new("daily", "completes the daily tasks; \"daily last\" leaves one step of each, \"daily new\" creates others", static words =>
         {
