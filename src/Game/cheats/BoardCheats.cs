@@ -45,6 +45,9 @@ sealed class BoardCheats : BaseController
         ["lucky"] = static on => TestSwitches.Current.ForceActivate = on,
     };
 
+    /// <summary>Stops the pictures of levels; null while none are being taken.</summary>
+    static readonly PerGame<CancellationTokenSource?> Photographing = new(static () => null);
+
     public static Cheat[] All { get; } =
     [
         new("board", $"on or off, behind one of {string.Join(", ", Switches.Keys)}", Switch),
@@ -93,7 +96,8 @@ sealed class BoardCheats : BaseController
         }),
         new("flights", "0, 1 or 2 draws nothing, the target, or also the speed of every new rocket", static words =>
             PropellerVFXController.DebugMode = ReadBetween(words[0], 0, 2), 1),
-        new("screenshots", "FOLDER saves a picture of each level in the folder next to its file", static words => Photograph(string.Join(' ', words)), 1),
+        new("screenshots", "FOLDER saves a picture of each level in the folder next to its file; used again, stops", static words =>
+            Photographing.Value is { } running ? running.CancelAsync() : Photograph(string.Join(' ', words))),
         new("logeffects", "KINDS logs all effects except these; without arguments, logs all", static words =>
         {
             TestSwitches.Current.DisabledVfxTypes.Clear();
@@ -168,23 +172,41 @@ sealed class BoardCheats : BaseController
         SystemController.ViewManager.GetSceneController<GameFieldComponentController>()?.LogicController.SetTimeScale(factor);
     }
 
+    /// <summary>Shows the levels without panels and hints, which would cover them.</summary>
     static async Task Photograph(string folder)
     {
         const float settling = 4;
-        foreach (string file in Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal))
+        string[] files = [.. Directory.GetFiles(folder, "*.json").Order(StringComparer.Ordinal)];
+        using var stop = Photographing.Value = new CancellationTokenSource();
+        Apply(static switches => switches.DisableHints = true);
+        try
         {
-            try
+            foreach (string file in files)
             {
-                await Open(Path.GetFullPath(file));
+                try
+                {
+                    await Open(Path.GetFullPath(file));
+                }
+                catch (FileNotFoundException)
+                {
+                    Log.Warning($"{file} is not a level");
+                    continue;
+                }
+                await Wait.Seconds(settling, stop.Token);
+                SystemController.ViewManager.HidePanels(instant: true);
+                Engine.Current.Application.SavePicture(Path.ChangeExtension(file, ".png"));
+                await Wait.NextFrame(stop.Token);
             }
-            catch (FileNotFoundException)
-            {
-                Log.Warning($"{file} is not a level");
-                continue;
-            }
-            await Wait.Seconds(settling);
-            Engine.Current.Application.SavePicture(Path.ChangeExtension(file, ".png"));
-            await Wait.NextFrame();
+        }
+        catch (OperationCanceledException)
+        {
+            Log.Info("No more pictures of levels are taken");
+        }
+        finally
+        {
+            Photographing.Value = null;
+            Apply(static switches => switches.DisableHints = false);
+            SystemController.ViewManager.UpdatePanelsForCurrentScene();
         }
     }
 

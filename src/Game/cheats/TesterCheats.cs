@@ -130,12 +130,12 @@ sealed class TesterCheats : BaseController
                 Engine.Current.Application.WriteClipboard(text);
                 Log.Info(text);
             }),
-        new("newplayer", "restarts as a new player", static async _ =>
+        new("newplayer", "deletes the player from this computer and closes the game, which then starts with a new one", static async _ =>
         {
+            // Otherwise the game would save the old player again when it closes.
+            await SystemController.UserController.EndSaving();
             UserController.ClearState();
-            var (user, _) = await UserController.LoadState(
-                SystemController.ResourceManager.GetDataFile("state.json")!, SystemModel.HardUpdateCondition.ContentVersion);
-            await SystemController.Restart(user);
+            await Engine.Current.Application.Quit();
         }),
         new("droppacks", "deletes all downloaded packs, which the next start downloads again",
             static _ => SystemController.ExpansionController.DeletePacksCache(Enum.GetValues<ResourceGroup>())),

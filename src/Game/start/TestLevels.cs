@@ -15,17 +15,15 @@ static class TestLevels
     public static void Prepare(UserData user)
     {
         Log.Info($"CommandLineArgs: {string.Join(' ', Engine.Current.Application.Arguments.Select(static argument => $"'{argument}'"))}");
+        string level = TestSwitches.Current.testLevelURL ?? Engine.Current.Preferences.GetText(TestSwitches.LevelPreference, "1");
         if (TestSwitches.Current.testLevelURL == null)
         {
-            int level = Engine.Current.Preferences.GetInt(TestSwitches.LevelPreference, 1);
-            user.MaxCompletedMatch3Level = level - 1;
-            TestSwitches.Current.testLevelURL = $"{level.ToString(CultureInfo.InvariantCulture)}.json";
+            TestSwitches.Current.testLevelURL = Path.ChangeExtension(level, ".json");
+            // In a play test, levels do not count for the player whose progress is on this computer.
+            user.statisticData.userId = Guid.NewGuid().ToString();
         }
-        else if (int.TryParse(TestSwitches.Current.testLevelURL, CultureInfo.InvariantCulture, out int number))
-        {
-            // The panels use the number of completed levels.
-            user.MaxCompletedMatch3Level = number - 1;
-        }
+        // The panels use the number of completed levels.
+        if (int.TryParse(level, CultureInfo.InvariantCulture, out int number)) user.MaxCompletedMatch3Level = number - 1;
         foreach (var booster in user.boosters) booster.value = Plenty;
     }
 

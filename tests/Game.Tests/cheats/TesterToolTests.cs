@@ -2,15 +2,25 @@ using analytics;
 using cheats;
 using core;
 using engine.input;
+using engine.tasks;
 using engine.text;
+using model.config;
+using model.user;
 using tests.level;
 using tests.server;
+using views;
 
 namespace tests.cheats;
 
 /// <summary>Testers' tools that need more than a started game: servers, a level or a play-test build.</summary>
-public sealed class TesterToolTests
+public sealed class TesterToolTests : IDisposable
 {
+    readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+
+    static ViewManager Views => RunningGame.System.ViewManager;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
     [Fact]
     public void A_play_test_shows_whether_its_events_arrive()
     {
@@ -51,24 +61,66 @@ public sealed class TesterToolTests
         Assert.Null(game.Find("playTestVersionTextField") ?? game.Find("noConnection"));
     }
 
-    [Fact]
-    public void A_play_test_starts_with_the_level_that_was_last_opened()
+    [Theory]
+    [InlineData("7")]
+    [InlineData("honey")]
+    public void A_play_test_starts_with_the_level_that_was_last_opened_and_does_not_count_for_the_player(string level)
     {
-        string folder = Directory.CreateTempSubdirectory("quillmere").FullName;
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData { statisticData = { userId = "player" } }));
         using (var game = Start())
         {
-            Assert.Null(Do(game, "open '7'"));
+            Assert.Null(Do(game, $"open '{level}'"));
             Assert.NotNull(Do(game, "open 8"));
         }
-        using (Start()) Assert.Equal("7.json", RunningGame.System.User.LevelData!.levelName);
-        Directory.Delete(folder, recursive: true);
+        using (Start()) Assert.Equal(($"{level}.json", false), (RunningGame.System.User.LevelData!.levelName, RunningGame.System.User.statisticData.userId == "player"));
 
         RunningGame Start()
         {
-            var game = AddTools(new RunningGame(folder), "1.1.0");
-            game.Content["", "Levels/7.json"] = PlayedLevel.Compile(PlayedLevel.Easy);
+            var game = AddTools(new RunningGame(_folder), "1.1.0");
+            game.Content["", $"Levels/{level}.json"] = PlayedLevel.Compile(PlayedLevel.Easy);
             return game.Start();
         }
+    }
+
+    [Fact]
+    public void After_newplayer_the_game_starts_with_another_player_without_accounts()
+    {
+        string? device, player;
+        using (var game = new RunningGame(_folder).Start())
+        {
+            var user = RunningGame.System.User;
+            user.userProfile.ServicesData.AddServiceData(ServiceType.Facebook, "account");
+            (device, player) = (user.userProfile.deviceId, user.statisticData.userId);
+            user.stars.Add(5, RewardSource.NONE);
+            CheatCommands.Run("newplayer").Forget();
+            game.StepUntil(() => game.Engine.Application.HasQuit);
+        }
+        using (new RunningGame(_folder).Start())
+        {
+            var user = RunningGame.System.User;
+            Assert.Equal((0, false), (user.stars.GetValue(), user.userProfile.ServicesData.IsSynced()));
+            Assert.False(user.userProfile.deviceId == device || user.statisticData.userId == player);
+        }
+    }
+
+    [Fact]
+    public void Pictures_of_levels_show_neither_panels_nor_hints_and_can_be_stopped()
+    {
+        foreach (int number in new[] { 1, 2, 3 })
+            File.WriteAllText(Path.Combine(_folder, $"{number}.json"), PlayedLevel.Compile(PlayedLevel.Easy));
+        using var level = new PlayedLevel();
+        var pictures = new List<string>();
+        level.Engine.Application.SavePicture = file =>
+        {
+            Assert.Equal((false, true), (Views.IsShowing(UiPanel.Match3GoalsPanel), TestSwitches.Current.DisableHints));
+            pictures.Add(Path.GetFileName(file));
+        };
+        var taking = CheatCommands.Run($"screenshots {_folder}");
+        level.StepUntil(() => pictures.Count == 2);
+        CheatCommands.Run("screenshots").Forget();
+        level.StepUntil(() => taking.IsCompleted);
+        Assert.Equal(["1.png", "2.png"], pictures);
+        Assert.Equal((true, false), (Views.IsShowing(UiPanel.Match3GoalsPanel), TestSwitches.Current.DisableHints));
     }
 
     [Fact]
