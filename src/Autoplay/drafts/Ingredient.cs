@@ -3,7 +3,9 @@ using match3.model;
 namespace autoplay.drafts;
 
 /// <summary>How drafts place a mechanic on a board.</summary>
-/// <param name="Words">The words for its cells, in turn; the name of a layer for anything above or below pieces.</param>
+/// <param name="Words">
+/// The words for its cells, in turn; the name of a layer for anything above or below pieces. A two-by-two obstacle has one word, or four for its colours.
+/// </param>
 /// <param name="Goal">The goal; null if it is only an obstacle.</param>
 /// <param name="Most">Maximum number of cells; two-by-two obstacles count once.</param>
 sealed record Ingredient(string Words, string? Goal, int Most, string? Line = null, int Size = 1, bool IsLayer = false, bool NeedsExits = false)
@@ -45,12 +47,20 @@ sealed record Ingredient(string Words, string? Goal, int Most, string? Line = nu
         ["WATER"] = new("WATER2 WATER1", null, 16),
     };
 
-    /// <summary>Other mechanics are placed as single cells, with as many grades as they have pictures.</summary>
+    /// <summary>Other mechanics are placed as their definitions say. Returns null for those that need more than cells.</summary>
     public static Ingredient? Find(string name)
     {
         if (All.TryGetValue(name, out var known)) return known;
         if (Enum.TryParse<GameFieldChipData.TYPE>(name, out var piece)) return new($"{name.ToLowerInvariant()}{PieceKinds.Of(piece).Grades}", $"{name} all", 8);
-        if (!Enum.TryParse<GameFieldCellData.TYPE>(name, out var obstacle) || ObstacleKinds.Of(obstacle).IsLarge) return null;
-        return new($"{name}{ObstacleKinds.Of(obstacle).Pictures.Length}", $"{name} all", 12);
+        if (!Enum.TryParse<GameFieldCellData.TYPE>(name, out var obstacle)) return null;
+        var kind = ObstacleKinds.Of(obstacle);
+        var graded = kind.StartGrade == null ? $"{name}{kind.Pictures.Length}" : name;
+        return kind switch
+        {
+            { IsLarge: false } => new(graded, $"{name} all", 12),
+            { HitsLeft: HitCount.Grade } => new(graded, $"{name} all", 2, Size: 2),
+            { HitsLeft: HitCount.Colors or HitCount.BothColors } => new($"{name}:r {name}:g {name}:y {name}:v", $"{name} all", 2, Size: 2),
+            _ => null,
+        };
     }
 }

@@ -60,9 +60,14 @@ public sealed class LevelDraft
         var shift = _random.Next(2);
         foreach (var (x, y) in cluster)
         {
+            if (ingredient.Size == 2)
+            {
+                (_words[x, y], _words[x + 1, y], _words[x, y + 1], _words[x + 1, y + 1]) =
+                    words is [var first, var second, var third, var fourth] ? (first, second, third, fourth) : (words[0], "\"", "\"", "\"");
+                continue;
+            }
             var mirrored = Math.Min(x, _twin(x, y).x);
             _words[x, y] = words[(mirrored * shift + y) % words.Length];
-            if (ingredient.Size == 2) _words[x + 1, y] = _words[x, y + 1] = _words[x + 1, y + 1] = "\"";
         }
     }
 

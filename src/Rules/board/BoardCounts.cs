@@ -1,3 +1,4 @@
+using match3.model;
 using CellType = match3.model.GameFieldCellData.TYPE;
 using ChipType = match3.model.GameFieldChipData.TYPE;
 
@@ -67,14 +68,19 @@ public static class BoardCounts
     }
 
     /// <summary>Returns the remaining hits of a two-by-two obstacle.</summary>
-    public static int MultiCellGrade(this GameFieldBoard board, int baseIndex) => board.Cells[baseIndex]!.type switch
+    public static int MultiCellGrade(this GameFieldBoard board, int baseIndex)
     {
-        CellType.CAKE or CellType.PENDANT_BOX or CellType.FRIDGE or CellType.SAFE => (int)board.Cells[baseIndex]!.grade,
-        CellType.MINIBAR => board.MinibarGrade(baseIndex),
-        CellType.TYR => board.TirGrade(baseIndex),
-        CellType.UMBRELLA => board.UmbrellaGrade(baseIndex),
-        _ => 0,
-    };
+        // No default: the compiler names the way of counting that is missing here.
+#pragma warning disable CS8524
+        return ObstacleKinds.Of(board.Cells[baseIndex]!.type).HitsLeft switch
+        {
+            HitCount.None => 0,
+            HitCount.Grade => (int)board.Cells[baseIndex]!.grade,
+            HitCount.Colors => board.MinibarGrade(baseIndex),
+            HitCount.BothColors => board.TirGrade(baseIndex),
+        };
+#pragma warning restore CS8524
+    }
 
     public static int MinibarGrade(this GameFieldBoard board, int baseIndex)
     {

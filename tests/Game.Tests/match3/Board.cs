@@ -96,8 +96,25 @@ sealed class Board : IDisposable, IGameFieldScreen
         var field = new Node("reopened", Engine.Root);
         var view = new GameFieldViewController();
         view.Init(field);
-        view.Build(false, 0, Core.Chips, Core.Cells, Core.Runes, Core.Towels, Core.Mats, (_, _) => { }, (_, _, _) => { }, _ => { }, (_, _) => { }, false,
-            _level.popcornMachines, Core.TargetPopcornMachineIndex, false, Core.IsCovered);
+        view.Build(new NewBoard
+        {
+            IsRestart = false,
+            GeneratorsCount = 0,
+            Chips = Core.Chips,
+            Cells = Core.Cells,
+            Runes = Core.Runes,
+            Towels = Core.Towels,
+            Mats = Core.Mats,
+            PopcornMachines = _level.popcornMachines,
+            TargetPopcornMachineIndex = Core.TargetPopcornMachineIndex,
+            HasRuneGoal = false,
+            IsGold = false,
+            IsCovered = Core.IsCovered,
+            CakeUpdateCallback = static (_, _) => { },
+            FridgeUpdateCallback = static (_, _, _) => { },
+            SafeUpdateCallback = static _ => { },
+            TyrUpdateCallback = static (_, _) => { },
+        });
         _ground.Node.Clone(field).Require<GameFieldGround>().BuildBackgrounds(Core.Cells, Core.Chips, Core.Fences, false, Core.FlowerBedsByZone.Count);
         Step();
         var description = Describe(field);

@@ -193,10 +193,12 @@ public class LevelTrialTests
         Assert.Equal((0.8, 6), (shape.Covered, shape.Layered));
     }
 
-    [Fact]
-    public void Most_random_drafts_are_valid_levels()
+    [Theory]
+    [InlineData("CAKE", "CLOUD")]
+    [InlineData("PENDANT_BOX", "UMBRELLA")]
+    public void Most_random_drafts_are_valid_levels(params string[] mechanics)
     {
-        var sound = Enumerable.Range(0, 30).Count(seed => LevelText.Compile(LevelDraft.Draw(seed, ["CAKE", "CLOUD"], "grvyp")).mistakes.Count == 0);
+        var sound = Enumerable.Range(0, 30).Count(seed => LevelText.Compile(LevelDraft.Draw(seed, mechanics, "grvyp")).mistakes.Count == 0);
         Assert.InRange(sound, 20, 30);
         Assert.Equal(LevelDraft.Draw(7, ["FISH"], "grvyp"), LevelDraft.Draw(7, ["FISH"], "grvyp"));
     }

@@ -164,9 +164,25 @@ partial class GameFieldLogicController
         bool hasRuneGoal = _logicCore.GoalsController.HasGoal(GoalData.GOAL_TYPE.RUNE, 0);
         fieldView.SetTimeController(_logicCore.TimeController);
         fieldView.SetMainThread(_mainThread);
-        fieldView.Build(isRestart, levelData.generatorsData.Count, _logicCore.Chips, _logicCore.Cells, _logicCore.Runes, _logicCore.Towels,
-            _logicCore.Mats, Effects.Goals.ShowCakeVFX, Effects.Goals.ShowFridgeGoalVFX, Effects.Goals.ShowSafeGoalVFX,
-            Effects.Goals.ShowTyrHitVFX, hasRuneGoal, levelData.popcornMachines, _logicCore.TargetPopcornMachineIndex, GoldenMultiActive, _logicCore.IsCovered);
+        fieldView.Build(new NewBoard
+        {
+            IsRestart = isRestart,
+            GeneratorsCount = levelData.generatorsData.Count,
+            Chips = _logicCore.Chips,
+            Cells = _logicCore.Cells,
+            Runes = _logicCore.Runes,
+            Towels = _logicCore.Towels,
+            Mats = _logicCore.Mats,
+            PopcornMachines = levelData.popcornMachines,
+            TargetPopcornMachineIndex = _logicCore.TargetPopcornMachineIndex,
+            HasRuneGoal = hasRuneGoal,
+            IsGold = GoldenMultiActive,
+            IsCovered = _logicCore.IsCovered,
+            CakeUpdateCallback = Effects.Goals.ShowCakeVFX,
+            FridgeUpdateCallback = Effects.Goals.ShowFridgeGoalVFX,
+            SafeUpdateCallback = Effects.Goals.ShowSafeGoalVFX,
+            TyrUpdateCallback = Effects.Goals.ShowTyrHitVFX,
+        });
         try
         {
             screen.BuildBackgrounds(_logicCore.Cells, _logicCore.Chips, _logicCore.Fences, hasRuneGoal, _logicCore.FlowerBedsByZone.Count);

@@ -77,69 +77,37 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     }
 
     /// <summary>Shows the board for a new attempt.</summary>
-    /// <param name="isRestart">Whether the pools of the previous attempt at the same level still exist.</param>
-    /// <param name="towels">Top cells and lengths.</param>
-    /// <param name="isCovered">Returns whether something covers the cell.</param>
-    public void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,
-        IReadOnlyList<GameFieldRuneData> runes, IReadOnlyList<(int top, int length, int lastForkId, double lastTime)> towels,
-        IReadOnlyList<(int mIndex, int width, int height, uint color, int count)> mats,
-        Action<Vector2, int> cakeUpdateCallback, Action<Vector2, float, int> fridgeUpdateCallback,
-        Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
-        bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered)
+    public void Build(NewBoard board)
     {
+        var (cells, chips) = (board.Cells, board.Chips);
         _disposed = _isDancing = false;
-        _isGold = isGold;
+        _isGold = board.IsGold;
         _chips = new ChipViewController?[cells.Count];
         foreach (var views in _views) views.Begin(cells.Count);
 
         for (int i = 0; i < cells.Count; i++)
-            if (cells[i] is { } cell) AddCell(i, cell, hasRuneGoal);
-        if (!isRestart) FillPools(generatorsCount, chips, cells);
+            if (cells[i] is { } cell) AddCell(i, cell, board.HasRuneGoal);
+        if (!board.IsRestart) FillPools(board.GeneratorsCount, chips, cells);
         for (int i = 0; i < chips.Count; i++)
         {
             // The floater is part of the view of its water.
             if (chips[i] is not { } chip || chip.type == ChipType.FLOATER) continue;
             AddChip(i, chip.GetData(), 0, startup: true);
-            if (isCovered(i)) SetChipCoverStatus(i, true);
+            if (board.IsCovered(i)) SetChipCoverStatus(i, true);
         }
-        for (int i = 0; i < runes.Count; i++)
-            if (runes[i].type != GameFieldRuneData.RUNE_TYPE.none) _runes.Add(i).Init(runes[i], PositionOf(i));
+        for (int i = 0; i < board.Runes.Count; i++)
+            if (board.Runes[i].type != GameFieldRuneData.RUNE_TYPE.none) _runes.Add(i).Init(board.Runes[i], PositionOf(i));
 
         for (int i = 0; i < cells.Count; i++)
         {
             if (cells[i] is not { } cell) continue;
-            int grade = (int)cell.grade;
-            if (cell is { type: CellType.BOX, color: > 0 }) _colorBoxes.Add(i).Initialize(grade, cell.color, cell.inHiddenField, PositionOf(i, behind: true));
-            if (cell.type == CellType.WATER) _floaters.Add(i).Init(grade, chips[i] is { type: ChipType.FLOATER }, PositionOf(i));
-            if (cell.baseIndex != i) continue;
-            switch (cell.type)
-            {
-                case CellType.CAKE: _cakes.Add(i).Init(grade, PositionOf(i), i, cakeUpdateCallback); break;
-                case CellType.MINIBAR: _minibars.Add(i).Init(_effects, _mainThread, Colors(i, withSecond: false), PositionOf(i)); break;
-                case CellType.PENDANT_BOX: _pendantBoxes.Add(i).Init(grade, PositionOf(i, behind: true)); break;
-                case CellType.FRIDGE: _fridges.Add(i).Init(grade, PositionOf(i, behind: true), i, fridgeUpdateCallback); break;
-                case CellType.TYR: _tyrs.Add(i).Init(PositionOf(i), Colors(i, withSecond: true), tyrUpdateCallback); break;
-                case CellType.SAFE: _safes.Add(i).Init(grade, PositionOf(i, behind: true), safeUpdateCallback); break;
-                case CellType.UMBRELLA: _umbrellas.Add(i).Init(PositionOf(i), Colors(i, withSecond: true)); break;
-                case CellType.POPCORN_MACHINE:
-                    _popcornMachines.Add(i).Init((int)popcornMachines[i][1], PositionOf(i, behind: true), i == targetPopcornMachineIndex);
-                    break;
-            }
+            if (cell is { type: CellType.BOX, color: > 0 })
+                _colorBoxes.Add(i).Initialize((int)cell.grade, cell.color, cell.inHiddenField, PositionOf(i, behind: true));
+            if (cell.type == CellType.WATER) _floaters.Add(i).Init((int)cell.grade, chips[i] is { type: ChipType.FLOATER }, PositionOf(i));
+            if (cell.baseIndex == i) AddLargeObstacle(i, cell, board);
         }
-        foreach (var (top, length, _, _) in towels) _towels.Add(top).Init(length, IndexToPosition(top, false, true));
-        foreach (var (index, width, height, color, count) in mats) _mats.Add(index).Init(PositionOf(index), width, height, color, count);
-
-        // Returns the colours of an obstacle's four cells, each optionally followed by a second one.
-        List<uint> Colors(int index, bool withSecond)
-        {
-            var colors = new List<uint>();
-            foreach (int part in Get2By2Indexes(index))
-            {
-                colors.Add(cells[part]!.color);
-                if (withSecond) colors.Add(cells[part]!.additionalData);
-            }
-            return colors;
-        }
+        foreach (var (top, length, _, _) in board.Towels) _towels.Add(top).Init(length, IndexToPosition(top, false, true));
+        foreach (var (index, width, height, color, count) in board.Mats) _mats.Add(index).Init(PositionOf(index), width, height, color, count);
     }
 
     /// <summary>Removes the board: immediately for a restart, otherwise over several frames.</summary>
@@ -162,6 +130,41 @@ public sealed partial class GameFieldViewController : BaseController, IGameField
     }
 
     static Vector3 PositionOf(int index, bool behind = false) => IndexToPosition(index, behind, false);
+
+    void AddLargeObstacle(int index, GameFieldCellData cell, NewBoard board)
+    {
+        int grade = (int)cell.grade;
+        // No default: the compiler names the obstacle that is missing here. Those of one cell are shown by the view of their cell.
+#pragma warning disable CS8524
+        Action add = cell.type switch
+        {
+            CellType.CAKE => () => _cakes.Add(index).Init(grade, PositionOf(index), index, board.CakeUpdateCallback),
+            CellType.MINIBAR => () => _minibars.Add(index).Init(_effects, _mainThread, Colors(withSecond: false), PositionOf(index)),
+            CellType.PENDANT_BOX => () => _pendantBoxes.Add(index).Init(grade, PositionOf(index, behind: true)),
+            CellType.FRIDGE => () => _fridges.Add(index).Init(grade, PositionOf(index, behind: true), index, board.FridgeUpdateCallback),
+            CellType.TYR => () => _tyrs.Add(index).Init(PositionOf(index), Colors(withSecond: true), board.TyrUpdateCallback),
+            CellType.SAFE => () => _safes.Add(index).Init(grade, PositionOf(index, behind: true), board.SafeUpdateCallback),
+            CellType.UMBRELLA => () => _umbrellas.Add(index).Init(PositionOf(index), Colors(withSecond: true)),
+            CellType.POPCORN_MACHINE => () => _popcornMachines.Add(index)
+                .Init((int)board.PopcornMachines[index][1], PositionOf(index, behind: true), index == board.TargetPopcornMachineIndex),
+            CellType.REGULAR or CellType.BOX or CellType.WATER or CellType.STATUE or CellType.FLOWER_BED or CellType.CAMERA or CellType.MONKEY
+                or CellType.FLOWER_POT or CellType.CHEST => static () => { },
+        };
+#pragma warning restore CS8524
+        add();
+
+        // Returns the colours of the four cells, each optionally followed by a second one.
+        List<uint> Colors(bool withSecond)
+        {
+            var colors = new List<uint>();
+            foreach (int part in Get2By2Indexes(index))
+            {
+                colors.Add(board.Cells[part]!.color);
+                if (withSecond) colors.Add(board.Cells[part]!.additionalData);
+            }
+            return colors;
+        }
+    }
 
     void AddCell(int index, GameFieldCellData cell, bool hasRuneGoal)
     {

@@ -19,12 +19,7 @@ public interface IGameFieldView
     void SetMainThread(MainThreadQueue? mainThread);
 
     /// <inheritdoc cref="GameFieldViewController.Build"/>
-    void Build(bool isRestart, int generatorsCount, IReadOnlyList<GameFieldChipData?> chips, IReadOnlyList<GameFieldCellData?> cells,
-        IReadOnlyList<GameFieldRuneData> runes, IReadOnlyList<(int top, int length, int lastForkId, double lastTime)> towels,
-        IReadOnlyList<(int mIndex, int width, int height, uint color, int count)> mats,
-        Action<Vector2, int> cakeUpdateCallback, Action<Vector2, float, int> fridgeUpdateCallback,
-        Action<IReadOnlyList<(Vector2 Position, float Delay)>> safeUpdateCallback, Action<Vector3, float> tyrUpdateCallback,
-        bool hasRuneGoal, IReadOnlyDictionary<int, List<uint>> popcornMachines, int targetPopcornMachineIndex, bool isGold, Func<int, bool> isCovered);
+    void Build(NewBoard board);
 
     /// <inheritdoc cref="GameFieldViewController.SetGold"/>
     void SetGold(bool isGold);

@@ -46,6 +46,8 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
 
     void TapCell(IGameFieldView view, int index, GameFieldCellData cell)
     {
+        // No default: the compiler names the obstacle that is missing here.
+#pragma warning disable CS8524
         var (show, target) = cell.type switch
         {
             CellType.BOX when cell.color != 0 => (view.ShowColorBoxTapAnimation, index),
@@ -57,8 +59,10 @@ public sealed class TapEffects(GameFieldLogicController game) : BoardEffects(gam
             CellType.SAFE => (view.ShowSafeTapAnimation, cell.baseIndex),
             CellType.UMBRELLA => (view.ShowUmbrellaTapAnimation, cell.baseIndex),
             CellType.POPCORN_MACHINE => (static _ => { }, index),
-            _ => ((Action<int>)(tapped => TapChip(view, tapped)), index),
+            CellType.REGULAR or CellType.BOX or CellType.WATER or CellType.STATUE or CellType.FLOWER_BED or CellType.CAMERA or CellType.MONKEY
+                or CellType.FLOWER_POT or CellType.CHEST => ((Action<int>)(tapped => TapChip(view, tapped)), index),
         };
+#pragma warning restore CS8524
         show(target);
         // The view of a cell plays the sound for obstacles of one cell.
         if (ObstacleKinds.Of(cell) is var kind && (kind.IsLarge || kind == ObstacleKinds.ColorBox)) PlaySound(kind.Tap, 0);
