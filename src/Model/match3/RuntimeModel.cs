@@ -84,7 +84,7 @@ public sealed class RuntimeModel
     /// <summary>Smaller numbers have a higher priority.</summary>
     public int GetColorPriority(uint color)
     {
-        var order = (IList<uint>?)ColorsPriorityOrder ?? DefaultOrder;
+        IList<uint> order = ColorsPriorityOrder is { Count: > 0 } chosen ? chosen : DefaultOrder;
         var position = order.IndexOf(color);
         return position >= 0 ? position : DefaultOrder.Length;
     }

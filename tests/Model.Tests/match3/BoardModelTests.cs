@@ -1,6 +1,7 @@
 using System.Numerics;
 using match3.model;
 using MessagePack;
+using model.config;
 using static match3.model.RuntimeModel;
 using Direction = match3.model.GameFieldGeometricUtil.Direction;
 
@@ -140,6 +141,15 @@ public class BoardModelTests
     {
         var model = new RuntimeModel { AdjustmentPresets = [[30, -1, 60, 1, 100, 2], [30, -1, 60]] };
         Assert.Equal((Adjustment)adjustment, model.GetPresetAdjustment(preset, movePercent));
+    }
+
+    [Theory]
+    [InlineData(new uint[0], 4, 2, 1, 3, 6, 5)]
+    [InlineData(new uint[] { 3, 1 }, 3, 1)]
+    public void Help_prefers_colours_in_the_order_of_the_records_or_a_fixed_one(uint[] recorded, params int[] expected)
+    {
+        var model = RecordCodec.Read<RuntimeModel>(RecordCodec.Write(new RuntimeModel { ColorsPriorityOrder = [.. recorded] }));
+        Assert.Equal(expected, Enumerable.Range(1, 6).Where(color => model.GetColorPriority((uint)color) < 6).OrderBy(color => model.GetColorPriority((uint)color)));
     }
 
     [Fact]
