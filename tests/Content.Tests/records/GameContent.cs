@@ -65,8 +65,9 @@ sealed class GameContent
         return name;
     }
 
-    public static LevelData ReadLevel(string name) =>
-        LevelFile.Read(LevelText.Compile(File.ReadAllText(List("levels", $"{name}.level").Single())).json, name);
+    public static LevelData ReadLevel(string name) => LevelFile.Read(CompileLevel(name), name);
+
+    public static string CompileLevel(string name) => LevelText.Compile(File.ReadAllText(List("levels", $"{name}.level").Single())).json;
 
     public static string ReadRecord(string name) => File.ReadAllText(Path.Combine(Folder, "records", name + ".json"));
 
