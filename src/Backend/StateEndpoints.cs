@@ -2,7 +2,6 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
 using model.config;
 using model.events;
-using model.events.hub;
 using model.events.local;
 using model.requests;
 using model.user;
@@ -21,57 +20,6 @@ sealed class StateEndpoints(Database database)
     const string Pools = $"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.LivesDictionary)}.*";
     const string Profile = nameof(UserData.userProfile);
     const string Stamps = nameof(UserData.battlePassData);
-    const string World = nameof(UserData.worldState);
-    const string Cards = nameof(UserData.collectiblesData);
-    const string HubEvent = $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.Active)}[*]";
-    const string LocalEvent = $"{nameof(UserData.newEvents)}.{nameof(Events.Active)}[*]";
-
-    /// <summary>
-    /// Clocks, counters, settings, what the player has seen, and what begins by itself or is stored elsewhere on the servers. All other data is
-    /// progress, which must not get lost.
-    /// </summary>
-    static readonly string[] Passing =
-    [
-        nameof(UserData.saveTime), nameof(UserData.saveId), nameof(UserData.openedLevelTime), nameof(UserData.userTimeOffset),
-        nameof(UserData.tempUserTimeOffset), nameof(UserData.userTimeZoneOffset), nameof(UserData.statisticData), nameof(UserData.levelAttempts),
-        nameof(UserData.userLevelDifficultData), nameof(UserData.userGlobalRuntimeData), nameof(UserData.segmentationData), nameof(UserData.gameData),
-        nameof(UserData.version), nameof(UserData.ContentVersion), nameof(UserData.stateNeedValidate), nameof(UserData.stateValidated),
-        nameof(UserData.expansionsData), nameof(UserData.languagesData), nameof(UserData.CurrentLanguage), nameof(UserData.isActiveMusic),
-        nameof(UserData.isActiveSFX), nameof(UserData.isActiveVibration), nameof(UserData.IsActiveVibration), nameof(UserData.notificationIsActive),
-        nameof(UserData.alreadyRegisterNotification), nameof(UserData.needShowNotificationWindow), nameof(UserData.lastRateUsCheck),
-        nameof(UserData.rateUsWasShown), nameof(UserData.questionaryData), nameof(UserData.guiState), nameof(UserData.completedTutorials),
-        nameof(UserData.madeSpecials), nameof(UserData.shownBubbles), nameof(UserData.announceData),
-        nameof(UserData.adStateV2), nameof(UserData.dailyBonusData), nameof(UserData.dailyLevels), nameof(UserData.dailyQuests_v2),
-        nameof(UserData.ServerEvents), nameof(UserData.ServerEventsAd), nameof(UserData.clansActive), nameof(UserData.clansData),
-        nameof(UserData.unansweredReports), nameof(UserData.returnReward), nameof(UserData.levelCapData), nameof(UserData.metaMechanicData),
-        $"{nameof(UserData.HubEvents)}.{nameof(HubEvents.announceCooldown)}",
-        $"{HubEvent}.{nameof(FoodEventData.levelAttempts)}", $"{HubEvent}.{nameof(FoodEventData.isNew)}", $"{HubEvent}.{nameof(FoodEventData.lastActivity)}",
-        // A level that is being played counts as lost when the player starts the game on another computer. Wins also pay coins, so they are still found.
-        $"{LocalEvent}.{nameof(StartBoostersEventData.levelIsOpened)}", $"{LocalEvent}.{nameof(StartBoostersEventData.completedLevelsWithoutLoose)}",
-        $"{LocalEvent}.{nameof(SkillEventData.isLevelOpened)}", $"{LocalEvent}.{nameof(SkillEventData.completedLevelCount)}",
-        $"{LocalEvent}.{nameof(SkillEventData.freeReviveCount)}", $"{LocalEvent}.{nameof(SkillEventData.lastVisualPosition)}",
-        $"{LocalEvent}.{nameof(SkillEventData.startAutoshown)}", $"{LocalEvent}.{nameof(SkillEventData.failAutoshown)}",
-        $"{LocalEvent}.{nameof(ProductSaleData.AlreadyShownFirstWindow)}", $"{LocalEvent}.{nameof(ProductSaleData.NeedToShowWindow)}",
-        $"{LocalEvent}.{nameof(ProductSaleData.DrawnWindow)}", $"{LocalEvent}.{nameof(ChallengeLevelsEventData.alreadyShownFirstWindow)}",
-        $"{LocalEvent}.{nameof(ChallengeLevelsEventData.failedTooltipMainWindowShown)}", $"{LocalEvent}.{nameof(FunnyDucksEventData.MainWindowShown)}",
-        $"{LocalEvent}.{nameof(TreasureHuntEventData.unseenSteps)}", $"{LocalEvent}.{nameof(TreasureEraEventData.PreviewShown)}",
-        $"{LocalEvent}.{nameof(MoneyboxEventData.AlreadyShownMinWindow)}",
-        $"{LocalEvent}.{nameof(ChallengeLevelsEventData.customGameData)}.{nameof(ChallengeLevelsUserGameData.LevelAttempt)}",
-        $"{LocalEvent}.{nameof(ActiveEventBase.available)}", $"{HubEvent}.{nameof(ActiveEventBase.available)}",
-        $"{LocalEvent}.{nameof(ActiveEventBase.isPaused)}", $"{HubEvent}.{nameof(ActiveEventBase.isPaused)}",
-        $"{World}.{nameof(WorldState.LastTerritoryCardAnim)}",
-        $"{World}.{nameof(WorldState.TerritoryStates)}[*].{nameof(TerritoryState.ForceRewardBubbleWasShown)}",
-        $"{Cards}.{nameof(CollectiblesData.NewCollectibles)}", $"{Cards}.{nameof(CollectiblesData.UnseenCollectibleCount)}",
-        $"{Cards}.{nameof(CollectiblesData.UnseenXCardCount)}", $"{Cards}.{nameof(CollectiblesData.CollectedXPartsLastVisual)}",
-        $"{Cards}.{nameof(CollectiblesData.AddedNewCardsVisual)}", $"{Cards}.{nameof(CollectiblesData.IsXCardWasShown)}",
-        $"{Cards}.{nameof(CollectiblesData.IsShownOnMatch3)}", $"{Cards}.{nameof(CollectiblesData.IsCollectedShownOnMatch3)}",
-        $"{Stamps}.{nameof(BattlePassData.endTimestamp)}", $"{Stamps}.{nameof(BattlePassData.isPaused)}",
-        $"{Stamps}.{nameof(BattlePassData.alreadyShownFirstWindow)}", $"{Stamps}.{nameof(BattlePassData.progressWindowShown)}",
-        $"{Stamps}.{nameof(BattlePassData.alreadyShownLastChanceWindow)}", $"{Stamps}.{nameof(BattlePassData.motivationTutorPassed)}",
-        $"{Stamps}.{nameof(BattlePassData.passedMotivationStages)}", $"{Stamps}.{nameof(BattlePassData.oldStep)}",
-        $"{Stamps}.{nameof(BattlePassData.oldStepAnimation)}", $"{Stamps}.{nameof(BattlePassData.oldMedalAnimation)}",
-        $"{Stamps}.{nameof(BattlePassData.oldMaxMedalsAnimation)}",
-    ];
 
     public void Map(IEndpointRouteBuilder routes)
     {
@@ -149,8 +97,7 @@ sealed class StateEndpoints(Database database)
 
     static JObject ReadProgress(string state)
     {
-        var progress = Complete(RecordJson.Parse(state));
-        foreach (var passing in Passing.SelectMany(path => progress.SelectTokens(path)).ToArray()) passing.Parent!.Remove();
+        var progress = RecordJson.ReadProgress<UserData>(state);
         // Lives come back by themselves. Only unlimited ones and a higher maximum count.
         progress[nameof(UserData.additionalLives)] = new JArray(
             new[] { nameof(AdditionalLifeData.EndlessTimer), nameof(AdditionalLifeData.MaxLivesCountAppend) }
@@ -159,17 +106,6 @@ sealed class StateEndpoints(Database database)
         progress[Profile] = new JArray(
             new[] { nameof(UserProfile.userName), nameof(UserProfile.userImage) }.SelectMany(name => progress.SelectTokens($"{Profile}.{name}")));
         return progress;
-    }
-
-    /// <summary>Adds members that the state of an older game lacks. Otherwise every update would count as progress.</summary>
-    static JObject Complete(JObject state)
-    {
-        var user = new UserData();
-        RecordJson.Fill(user, state, onDamage: static _ => { });
-        var complete = RecordJson.Parse(RecordJson.Write(user));
-        // A newer game may have members that this server does not know.
-        complete.Merge(state, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Merge });
-        return complete;
     }
 
     /// <summary>

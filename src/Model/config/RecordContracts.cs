@@ -6,14 +6,19 @@ using Newtonsoft.Json.Serialization;
 namespace model.config;
 
 /// <summary>Additional rules for records in JSON: members and entries that must not be null never become null.</summary>
-sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
+sealed class RecordContracts(bool replacesLists = false, bool onlyProgress = false) : DefaultContractResolver
 {
+    /// <summary>Whether members marked with <see cref="PassingAttribute"/> are not read, and are written as null.</summary>
+    public bool OnlyProgress => onlyProgress;
+
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization serialization)
     {
         var property = base.CreateProperty(member, serialization);
         if (IsNeverNull(member)) property.NullValueHandling = NullValueHandling.Ignore;
         if (replacesLists && !property.Ignored && ResolveContract(property.PropertyType!) is JsonArrayContract)
             property.ObjectCreationHandling = ObjectCreationHandling.Replace;
+        if (onlyProgress && member.IsDefined(typeof(PassingAttribute)))
+            (property.ShouldDeserialize, property.ValueProvider, property.NullValueHandling) = (static _ => false, new NoValue(), NullValueHandling.Include);
         return property;
     }
 
@@ -52,5 +57,11 @@ sealed class RecordContracts(bool replacesLists) : DefaultContractResolver
             _ => null,
         };
         return nullability is { ReadState: NullabilityState.NotNull } && !nullability.Type.IsValueType;
+    }
+
+    sealed class NoValue : IValueProvider
+    {
+        public object? GetValue(object target) => null;
+        public void SetValue(object target, object? value) { }
     }
 }

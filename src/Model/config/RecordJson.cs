@@ -14,9 +14,9 @@ public enum ListFilling { Append, Replace }
 /// </summary>
 public static class RecordJson
 {
-    static readonly RecordContracts Appending = new(replacesLists: false), Replacing = new(replacesLists: true);
+    static readonly RecordContracts Appending = new(), Replacing = new(replacesLists: true), Comparing = new(onlyProgress: true);
 
-    public static string Write(object record) => JsonConvert.SerializeObject(record, Formatting.None, CreateSettings(Appending));
+    public static string Write(object record) => Write(record, Appending);
 
     /// <summary>Throws if any part of the text does not match.</summary>
     public static T Read<T>(string json) where T : new()
@@ -30,17 +30,21 @@ public static class RecordJson
     public static void Fill(object record, string json, ListFilling lists = ListFilling.Append) => Fill(record, Parse(json), lists);
 
     /// <summary>Reports each part that does not match and leaves it unchanged; everything else is read.</summary>
-    public static void Fill(object record, JObject json, ListFilling lists = ListFilling.Append, Action<string>? onDamage = null)
+    public static void Fill(object record, JObject json, ListFilling lists = ListFilling.Append, Action<string>? onDamage = null) =>
+        Fill(record, json, lists == ListFilling.Replace ? Replacing : Appending, onDamage);
+
+    /// <summary>
+    /// Returns the progress in a stored record, for comparing it with another one. Members that are missing have the value of a new record, because
+    /// otherwise every update of the game would count as progress. Members of a newer game, which are unknown here, are included.
+    /// </summary>
+    public static JObject ReadProgress<T>(string json) where T : new()
     {
-        var settings = CreateSettings(lists == ListFilling.Replace ? Replacing : Appending);
-        if (onDamage != null)
-            settings.Error = (_, failure) =>
-            {
-                onDamage($"{failure.ErrorContext.Path}: {failure.ErrorContext.Error.Message}");
-                failure.ErrorContext.Handled = true;
-            };
-        using var reader = json.CreateReader();
-        JsonSerializer.Create(settings).Populate(reader, record);
+        var (progress, record) = (Parse(json), new T());
+        Fill(record, progress, Comparing, onDamage: static _ => { });
+        var known = Parse(Write(record, Comparing));
+        // Replaces all known members, passing ones by null. The others stay.
+        progress.Merge(known, new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Merge, MergeNullValueHandling = MergeNullValueHandling.Merge });
+        return progress;
     }
 
     /// <summary>Replaces every 64-bit number that would be written, however deep in the record it is.</summary>
@@ -95,6 +99,21 @@ public static class RecordJson
             // The writer contains everything that was read until then.
         }
         return writer.Token as JObject ?? [];
+    }
+
+    static string Write(object record, RecordContracts contracts) => JsonConvert.SerializeObject(record, Formatting.None, CreateSettings(contracts));
+
+    static void Fill(object record, JObject json, RecordContracts contracts, Action<string>? onDamage)
+    {
+        var settings = CreateSettings(contracts);
+        if (onDamage != null)
+            settings.Error = (_, failure) =>
+            {
+                onDamage($"{failure.ErrorContext.Path}: {failure.ErrorContext.Error.Message}");
+                failure.ErrorContext.Handled = true;
+            };
+        using var reader = json.CreateReader();
+        JsonSerializer.Create(settings).Populate(reader, record);
     }
 
     static JsonSerializerSettings CreateSettings(RecordContracts contracts) =>

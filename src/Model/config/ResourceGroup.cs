@@ -1,6 +1,9 @@
 namespace model.config;
 
-/// <summary>Groups of content that are loaded and released as a whole, named after their folders. Records and players' states store the numbers.</summary>
+/// <summary>
+/// Groups of content that are loaded and released as a whole, named after their folders. Released packs have these names, and saved games contain the
+/// numbers, so neither can change.
+/// </summary>
 public enum ResourceGroup
 {
     none = 0,

@@ -40,13 +40,13 @@ public abstract class ActiveEventBase : BaseModel, IActiveEvent
     /// <summary>Whether the start time has been stored.</summary>
     public bool isInit;
 
-    public bool isPaused;
-    public bool available = true;
+    [Passing] public bool isPaused;
+    [Passing] public bool available = true;
 
     /// <summary>Number of consecutive times that the configuration was missing.</summary>
-    public int findAttemptsCount;
+    [Passing] public int findAttemptsCount;
 
-    public bool findProtoStatus = true;
+    [Passing] public bool findProtoStatus = true;
 
     public abstract void Init(IGameRoot game);
     public abstract bool Update();

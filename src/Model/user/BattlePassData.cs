@@ -13,10 +13,10 @@ public sealed class BattlePassData : BaseModel
     public bool isInited;
 
     /// <summary>Whether it neither counts levels nor shows windows.</summary>
-    public bool isPaused;
+    [Passing] public bool isPaused;
 
     /// <summary>Server time at which the season ends.</summary>
-    public long endTimestamp;
+    [Passing] public long endTimestamp;
 
     /// <summary>Reached steps whose reward can be claimed.</summary>
     public List<int> notReceivedFreeSteps = [];
@@ -31,29 +31,29 @@ public sealed class BattlePassData : BaseModel
     public int moneyboxCount;
 
     /// <summary>The step last shown as reached.</summary>
-    public int oldStep;
+    [Passing] public int oldStep;
 
     /// <summary>The last reached step.</summary>
     public int passedStep;
 
-    public bool alreadyShownFirstWindow;
-    public bool progressWindowShown;
-    public bool alreadyShownLastChanceWindow;
+    [Passing] public bool alreadyShownFirstWindow;
+    [Passing] public bool progressWindowShown;
+    [Passing] public bool alreadyShownLastChanceWindow;
     public bool alreadyBuy;
 
     /// <summary>Whether the premium rewards were bought after the end of the season.</summary>
     public bool isBoughtLate;
 
-    public List<int> passedMotivationStages = [];
-    public bool motivationTutorPassed;
+    [Passing] public List<int> passedMotivationStages = [];
+    [Passing] public bool motivationTutorPassed;
 
     /// <summary>Index of the next portrait for buyers.</summary>
     public int additionalRewardIndex;
 
     /// <summary>The medals from which the next animation of the window starts.</summary>
-    public int oldMedalAnimation;
-    public int oldStepAnimation;
-    public int oldMaxMedalsAnimation;
+    [Passing] public int oldMedalAnimation;
+    [Passing] public int oldStepAnimation;
+    [Passing] public int oldMaxMedalsAnimation;
 
     /// <summary>Index of a portrait that is still to be given, because there was no listener at the purchase; -1 for none.</summary>
     public int savedAdditionalRewardIndex = -1;

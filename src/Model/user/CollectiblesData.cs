@@ -24,27 +24,27 @@ public sealed class CollectiblesData : BaseModel
     public int CollectedXCards;
 
     /// <summary>The number of parts last shown.</summary>
-    public int CollectedXPartsLastVisual;
+    [Passing] public int CollectedXPartsLastVisual;
 
     /// <summary>One entry for every duplicate that has not been turned into parts.</summary>
     public List<string> DuplicatedCollectibles = [];
 
     /// <summary>Joker cards made of parts that have not been shown yet.</summary>
-    public int AddedNewCardsVisual;
+    [Passing] public int AddedNewCardsVisual;
 
-    public int UnseenCollectibleCount;
-    public int UnseenXCardCount;
+    [Passing] public int UnseenCollectibleCount;
+    [Passing] public int UnseenXCardCount;
     public bool DuplicateWasCollected;
-    public bool IsXCardWasShown;
-    public bool IsShownOnMatch3;
+    [Passing] public bool IsXCardWasShown;
+    [Passing] public bool IsShownOnMatch3;
     public bool FirstCardsReceived;
-    public bool IsCollectedShownOnMatch3;
+    [Passing] public bool IsCollectedShownOnMatch3;
 
     /// <summary>Groups whose reward has been claimed.</summary>
     public List<string> GroupRewards = [];
 
     /// <summary>Cards that the player has not looked at.</summary>
-    public List<string> NewCollectibles = [];
+    [Passing] public List<string> NewCollectibles = [];
 
     /// <summary>All owned cards without duplicates, in the order received.</summary>
     public List<string> CollectiblesCards = [];

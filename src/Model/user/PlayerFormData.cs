@@ -1,3 +1,5 @@
+using model.config;
+
 namespace model.user;
 
 /// <summary>The player's answers about themselves.</summary>
@@ -5,7 +7,7 @@ public sealed class PlayerFormData
 {
     public Gender Gender = Gender.Unkwown;
     public Age Age = Age.Unkwown;
-    public bool FormShown;
+    [Passing] public bool FormShown;
 }
 
 public enum Gender

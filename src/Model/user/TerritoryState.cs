@@ -15,7 +15,7 @@ public sealed class TerritoryState : BaseModel
     /// <summary>At most one entry per building.</summary>
     public List<BuildingAnimIndex> OverridedBuildingAnimIndices = [];
 
-    public bool ForceRewardBubbleWasShown;
+    [Passing] public bool ForceRewardBubbleWasShown;
 
     /// <summary>The last completed quest, until the characters have commented on it.</summary>
     public string? UntoldQuest;

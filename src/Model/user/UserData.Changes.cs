@@ -1,3 +1,4 @@
+using model.config;
 using model.content;
 using Newtonsoft.Json;
 
@@ -22,7 +23,7 @@ partial class UserData
     public event Action<int, int>? MaxCompletedMatch3LevelChanged;
 
     /// <summary>The code of the chosen language.</summary>
-    public string? CurrentLanguage
+    [Passing] public string? CurrentLanguage
     {
         get => _currentLanguage;
         set
@@ -48,7 +49,7 @@ partial class UserData
         }
     }
 
-    public bool IsActiveVibration
+    [Passing] public bool IsActiveVibration
     {
         get => isActiveVibration;
         set

@@ -22,7 +22,7 @@ public sealed class WorldState : BaseModel
     /// <summary>The next territory, while its content is being downloaded.</summary>
     public string? WaitingNextLoc;
 
-    public string? LastTerritoryCardAnim;
+    [Passing] public string? LastTerritoryCardAnim;
 
     public TerritoryState GetCurrentTerritory() => GetTerritoryByID(CurrentTerritoryID) ?? SetCurrentTerritory(CurrentTerritoryID);
 

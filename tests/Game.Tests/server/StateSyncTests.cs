@@ -226,6 +226,11 @@ public sealed class StateSyncTests
                 user.newEvents.Active.OfType<StartBoostersEventData>().Single().completedLevelsWithoutLoose = 0;
                 user.newEvents.Active.OfType<SkillEventData>().Single().completedLevelCount = 2;
             }),
+            ("a start without the records of an event", static user =>
+            {
+                var village = user.newEvents.Active.OfType<TreasureEraEventData>().Single();
+                (village.findAttemptsCount, village.findProtoStatus) = (1, false);
+            }),
             ("a look at an event", static user => user.newEvents.Active.OfType<ChallengeLevelsEventData>().Single().alreadyShownFirstWindow = true),
             ("an invitation that opened by itself", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().PreviewShown = true),
             ("a lesson", static user => user.completedTutorials.Add("lesson")),

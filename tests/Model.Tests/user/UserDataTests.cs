@@ -1,5 +1,7 @@
+using model.config;
 using model.content;
 using model.user;
+using Newtonsoft.Json.Linq;
 
 namespace tests.user;
 
@@ -42,5 +44,21 @@ public class UserDataTests : StateTest, IMiniGameFiles
         await User.Update(this);
         Assert.Equal("gala", Assert.IsType<DressUpData>(Assert.Single(User.MiniGamesData.Active)).Id);
         Assert.Equal(["music True", "sounds False"], Calls);
+    }
+
+    /// <summary>Servers may be older than the game. They must not lose what they do not know, nor confuse it with what they do.</summary>
+    [Fact]
+    public void What_only_a_newer_game_knows_is_progress()
+    {
+        const string state =
+            """{"gems":1,"newEvents":{"Active":[{"eventType":999,"id":"new","pearls":1},{"eventType":21,"id":"old","CollectedPickaxesCount":1,"isPaused":false}]}}""";
+        (string Change, bool Counts)[] changes = [("\"gems\":", true), ("\"pearls\":", true), ("PickaxesCount\":", true), ("\"isPaused\":", false)];
+        var progress = RecordJson.ReadProgress<UserData>(state);
+        Assert.All(changes, change =>
+        {
+            string other = state.Replace($"{change.Change}1", $"{change.Change}2").Replace($"{change.Change}false", $"{change.Change}true");
+            Assert.NotEqual(state, other);
+            Assert.Equal(change.Counts, !JToken.DeepEquals(progress, RecordJson.ReadProgress<UserData>(other)));
+        });
     }
 }

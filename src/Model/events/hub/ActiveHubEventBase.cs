@@ -40,13 +40,13 @@ public abstract class ActiveHubEventBase<TModel, TStage> : ActiveEventBase, IAct
     public int unlockedStageIndex = -1;
 
     /// <summary>Whether the player has not yet entered the stage.</summary>
-    public bool isNew = true;
+    [Passing] public bool isNew = true;
 
     /// <summary>When the player last viewed the event in the hub.</summary>
-    public long lastActivity;
+    [Passing] public long lastActivity;
 
     /// <summary>Attempts at the current level of the event.</summary>
-    public int levelAttempts;
+    [Passing] public int levelAttempts;
 
     /// <summary>Items from won levels that have not been spent.</summary>
     public int itemCount;

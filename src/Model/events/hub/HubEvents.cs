@@ -16,7 +16,7 @@ public sealed class HubEvents : BaseModel
     public int returnedKeys;
 
     /// <summary>Time until which the hub is not announced again.</summary>
-    public long announceCooldown;
+    [Passing] public long announceCooldown;
 
     /// <summary>Looks up the configurations again after they have been reloaded. Events that are switched off end.</summary>
     public void Update()

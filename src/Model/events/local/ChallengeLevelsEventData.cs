@@ -17,14 +17,14 @@ public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLev
     public int currentPackIndex;
 
     /// <summary>Whether a challenge was being played when the game was last saved.</summary>
-    public bool levelIsOpened;
+    [Passing] public bool levelIsOpened;
 
     /// <summary>Whether the time is over, but the player has not seen the result.</summary>
     public bool needComplete;
 
     public int winCount;
-    public bool alreadyShownFirstWindow;
-    public bool failedTooltipMainWindowShown;
+    [Passing] public bool alreadyShownFirstWindow;
+    [Passing] public bool failedTooltipMainWindowShown;
 
     /// <summary>Null between two runs.</summary>
     public ChallengeLevelsUserGameData? customGameData;
@@ -53,7 +53,7 @@ public sealed class ChallengeLevelsUserGameData : BaseModel, ICustomUserGameData
     public string prefix = "";
 
     public int MaxCompletedMatch3Level { get; set; }
-    public int LevelAttempt { get; set; }
+    [Passing] public int LevelAttempt { get; set; }
 
     /// <summary>There is always a next level.</summary>
     [JsonIgnore]

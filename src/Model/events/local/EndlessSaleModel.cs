@@ -72,7 +72,7 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
     public int CurrentStepIndex;
 
     /// <summary>Whether the window has been opened in this run.</summary>
-    public bool AlreadyShownFirstWindow;
+    [Passing] public bool AlreadyShownFirstWindow;
 
     public bool AlreadyBoughtSomething;
 

@@ -1,3 +1,4 @@
+using model.config;
 using model.content;
 using Newtonsoft.Json;
 
@@ -12,7 +13,7 @@ public sealed class FunnyDucksEventData : ActiveLocalEventBase<FunnyDucksEventMo
     /// <summary>Number of free continuations used in all runs.</summary>
     public int FunnyDucksFails;
 
-    public bool MainWindowShown;
+    [Passing] public bool MainWindowShown;
 
     /// <summary>Index of the current row of ducks.</summary>
     public int CurrentStep;

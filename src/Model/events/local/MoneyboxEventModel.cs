@@ -57,10 +57,10 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
     public int AccumulatedAmount;
 
     /// <summary>Whether the box has been presented in this run.</summary>
-    public bool AlreadyShownFirstWindow;
+    [Passing] public bool AlreadyShownFirstWindow;
 
     /// <summary>Whether the player has learned that it can be bought.</summary>
-    public bool AlreadyShownMinWindow;
+    [Passing] public bool AlreadyShownMinWindow;
 
     /// <summary>Whether the time is over. The box ends after a last offer.</summary>
     public bool NeedComplete;

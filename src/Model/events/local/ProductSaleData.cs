@@ -13,16 +13,16 @@ public class ProductSaleData : ActiveLocalEventBase<ProductSaleModel>, IContains
     public ProductSaleData(ProductSaleModel model) : base(model) { }
 
     /// <summary>Whether the window has been opened in this run.</summary>
-    public bool AlreadyShownFirstWindow;
+    [Passing] public bool AlreadyShownFirstWindow;
 
     /// <summary>For each product, by position.</summary>
     public List<bool> IsGoodsPurchased = [];
 
     /// <summary>Whether the window should open again automatically.</summary>
-    public bool NeedToShowWindow;
+    [Passing] public bool NeedToShowWindow;
 
     /// <summary>Index of the configured window that was drawn for this run.</summary>
-    public int? DrawnWindow;
+    [Passing] public int? DrawnWindow;
 
     /// <summary>Whether the store has reported the prices.</summary>
     [JsonIgnore] public bool WindowIsReady = true;

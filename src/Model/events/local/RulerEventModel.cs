@@ -1,4 +1,5 @@
 using MessagePack;
+using model.config;
 using Newtonsoft.Json;
 
 namespace model.events.local;
@@ -18,7 +19,7 @@ public sealed class RulerEventData : ActiveLocalEventBase<RulerEventModel>
     /// <summary>The last step whose reward was claimed.</summary>
     public int LastRecievedStep = -1;
 
-    public bool AlreadyShownFirstWindow;
+    [Passing] public bool AlreadyShownFirstWindow;
     public int CompletedSteps;
 
     /// <summary>The progress last shown in the window and on the HUD.</summary>

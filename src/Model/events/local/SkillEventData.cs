@@ -1,3 +1,4 @@
+using model.config;
 using Newtonsoft.Json;
 
 namespace model.events.local;
@@ -5,16 +6,19 @@ namespace model.events.local;
 /// <summary>The player's position in the tower.</summary>
 public sealed class SkillEventData : ActiveLocalEventBase<SkillEventModel>
 {
-    public int freeReviveCount;
+    [Passing] public int freeReviveCount;
 
-    /// <summary>The current floor, counted from 0.</summary>
-    public int completedLevelCount;
+    /// <summary>
+    /// The current floor, counted from 0. Passing, because a level that is being played counts as lost when the player starts the game on another
+    /// computer. Wins also pay coins, so they are still found.
+    /// </summary>
+    [Passing] public int completedLevelCount;
 
     /// <summary>Whether a level was being played when the game was last saved.</summary>
-    public bool isLevelOpened;
+    [Passing] public bool isLevelOpened;
 
     /// <summary>The floor when the tower was last viewed; -1 for never.</summary>
-    public int lastVisualPosition;
+    [Passing] public int lastVisualPosition;
 
     /// <summary>Floors whose chests have been opened.</summary>
     public List<int> claimedLevelsRewards = [];
@@ -23,8 +27,8 @@ public sealed class SkillEventData : ActiveLocalEventBase<SkillEventModel>
     public int topReachedPos;
 
     /// <summary>Whether the tower has opened automatically at the start and at the first fall.</summary>
-    public AutoshowState startAutoshown;
-    public AutoshowState failAutoshown;
+    [Passing] public AutoshowState startAutoshown;
+    [Passing] public AutoshowState failAutoshown;
 
     /// <summary>Whether the HUD must still show that the player has climbed or fallen.</summary>
     [JsonIgnore] public bool NeedToShowIncreaseMT;

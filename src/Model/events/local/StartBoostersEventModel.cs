@@ -1,4 +1,5 @@
 using MessagePack;
+using model.config;
 
 namespace model.events.local;
 
@@ -17,11 +18,11 @@ public sealed class StartBoostersEventData : ActiveLocalEventBase<StartBoostersE
 
     public StartBoostersEventData(StartBoostersEventModel model) : base(model) { }
 
-    /// <summary>Number of wins since the last loss, limited to the longest streak that counts.</summary>
-    public int completedLevelsWithoutLoose;
+    /// <summary>Number of wins since the last loss, limited to the longest streak that counts. Passing as in <see cref="SkillEventData"/>.</summary>
+    [Passing] public int completedLevelsWithoutLoose;
 
     /// <summary>Whether a level is being played. If it is still set after a start, the game was closed during a level, which counts as a loss.</summary>
-    public bool levelIsOpened;
+    [Passing] public bool levelIsOpened;
 
     public override void Reset()
     {

@@ -37,7 +37,7 @@ public sealed class TreasureEraEventData : ActiveLocalEventBase<TreasureEraEvent
     /// <summary>The cells by column; null before there is a field.</summary>
     public TreasureEraEventFieldPoint[][]? CurrentLevelState;
 
-    public bool PreviewShown;
+    [Passing] public bool PreviewShown;
 
     public TreasureEraEventData() { }
 

@@ -1,5 +1,6 @@
 using match3.model;
 using MessagePack;
+using model.config;
 using model.content;
 
 namespace model.events.local;
@@ -33,9 +34,9 @@ public sealed class TreasureHuntEventData : ActiveLocalEventBase<TreasureHuntEve
     public int currentStep;
 
     /// <summary>Number of the last completed steps whose rewards the player has received, but not seen.</summary>
-    public int unseenSteps;
+    [Passing] public int unseenSteps;
 
-    public bool alreadyShownFirstWindow;
+    [Passing] public bool alreadyShownFirstWindow;
 
     public TreasureHuntEventData() { }
 
