@@ -21,10 +21,11 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
 
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
     [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
-    [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _profileName;
+    [Bound] Label _userId, _gameVersion, _contentVersion, _languageName;
     [Bound] Localize _accountText, _accountCaption;
     [Bound] ProfileFramePresenter _frame;
-    [Bound] Node _notifications;
+    [Bound] ProfileTextPresenter _nameField;
+    [Bound] Node _vibration, _notifications;
     [Bound] CopyHint _copyHint;
     [Bound] ServiceRewardPresenter _serviceReward;
 
@@ -45,7 +46,7 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
             Category, static () => SystemController.UserController.SaveUserData().Forget());
         switches.Music(_musicToggle);
         switches.Sounds(_sfxToggle);
-        switches.Vibration(_vibrationToggle);
+        switches.Vibration(_vibrationToggle, _vibration);
         switches.SetUp(_notificationToggle, "notification", User.notificationIsActive, static isOn =>
         {
             User.SetActiveNotification(isOn);
@@ -95,7 +96,8 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     {
         var profile = User.userProfile;
         _userId.Text = string.Format(ScriptLocalization.PersonalDataWindow_Id, User.statisticData.userId);
-        _profileName.Text = OwnName.Of(profile);
+        _nameField.SetText(OwnName.Of(profile));
+        _nameField.ChangeTextStyle(profile.GetUserFrame());
         _frame.ChangeFrame(profile.GetUserFrame());
         _frame.ChangeSkillLevel(User.newEvents.SkillLevel);
         _frame.ProfileImage.Sprite = Features.Get<ProfileController>().CurrentProfileImage;

@@ -18,7 +18,9 @@ public sealed class VibrationController(IVibrator vibrator) : IGlobalUpdatable
     /// <summary>Whether the player has switched vibration on.</summary>
     public bool IsEnabled { get; set; } = true;
 
-    public bool CanVibrate => vibrator.HasVibrator && IsEnabled;
+    public bool HasVibrator => vibrator.HasVibrator;
+
+    public bool CanVibrate => HasVibrator && IsEnabled;
 
     /// <summary>A short vibration for a touch or a filled bar.</summary>
     public static void Pulse() => BaseController.SystemController?.ExternalController?.VibrationController.VibrateEffect();

@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using engine.scene;
 using engine.ui.controls;
 using model.user;
 
@@ -20,11 +21,17 @@ public sealed class SettingsSwitches(string category, Action? changed = null)
         SetUp(toggle, "sound", User.isActiveSFX, static isOn => SystemController.SetSfxState(User.isActiveSFX = isOn));
 
     /// <summary>Vibrates when it is switched on, as an example.</summary>
-    public void Vibration(Toggle toggle) => SetUp(toggle, "vibration", User.IsActiveVibration, static isOn =>
+    /// <param name="row">Hidden on a computer that cannot vibrate.</param>
+    public void Vibration(Toggle toggle, Node row)
     {
-        User.IsActiveVibration = isOn;
-        if (isOn) SystemController.ExternalController.VibrationController.VibrateEffect();
-    });
+        var vibration = SystemController.ExternalController.VibrationController;
+        row.ActiveSelf = vibration.HasVibrator;
+        SetUp(toggle, "vibration", User.IsActiveVibration, isOn =>
+        {
+            User.IsActiveVibration = isOn;
+            if (isOn) vibration.VibrateEffect();
+        });
+    }
 
     /// <param name="name">Its name in reports.</param>
     public void SetUp(Toggle toggle, string name, bool isOn, Action<bool> apply)

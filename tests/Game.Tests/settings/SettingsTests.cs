@@ -34,7 +34,9 @@ public sealed class SettingsTests : IDisposable
     {
         Open(Window.Settings);
         Assert.DoesNotContain("settings music", _game.LogText);
-        foreach (string toggle in new[] { "music", "vibration", "notifications" }) _game.Tap(_game.Find(toggle)!.Find("toggle")!.Position);
+        // No computer can vibrate.
+        Assert.Null(_game.Find("vibration"));
+        foreach (string toggle in new[] { "music", "notifications" }) _game.Tap(_game.Find(toggle)!.Find("toggle")!.Position);
         Tap("languageButton");
         var german = _game.Engine.Root.AllBelow<LanguageButtonPresenter>().Single(static button => button.Language.Code == "de");
         _game.Tap(german.Node.Position);
@@ -44,7 +46,7 @@ public sealed class SettingsTests : IDisposable
         _game.Dispose();
         _game = Start();
         // New players get no notifications until they agree.
-        Assert.Equal((false, true, false, true), (User.isActiveMusic, User.isActiveSFX, User.IsActiveVibration, User.notificationIsActive));
+        Assert.Equal((false, true, true), (User.isActiveMusic, User.isActiveSFX, User.notificationIsActive));
         Assert.Equal("German", RunningGame.System.LocaleController.CurrentLanguage);
     }
 
@@ -61,7 +63,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal("bJö-1 23", field.Text);
         Tap("okButton");
         Assert.Equal(("bJö-1 23", true), (User.userProfile.userName, Views.IsShowing(Window.Settings)));
-        Assert.Equal("bJö-1 23", _game.Find("profileName")!.Require<Label>().Text);
+        Assert.Equal("bJö-1 23", _game.Find("nameField")!.GetBelow<Label>()!.Text);
 
         Tap("profileNameButton");
         field = _game.Engine.Root.GetBelow<TextField>()!;

@@ -1,7 +1,9 @@
+using System.Numerics;
 using analytics;
 using engine;
 using engine.scene;
 using engine.ui.controls;
+using engine.ui.layout;
 using model.config;
 using views;
 using views.kit.buttons;
@@ -15,6 +17,8 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
 
     [Bound] Button _quitLevelButton;
     [Bound] Toggle _musicToggle, _sfxToggle, _vibroToggle;
+    [Bound] Node _vibration, _dynamicPanelPart;
+    [Bound] Column _items;
 
     /// <summary>Colour of the background behind the open panel.</summary>
     [Bound] Color _backgroundColor;
@@ -26,7 +30,8 @@ public sealed class Match3SettingsPanelController : BaseMatch3UIController
         var switches = new SettingsSwitches(Category);
         switches.Music(_musicToggle);
         switches.Sounds(_sfxToggle);
-        switches.Vibration(_vibroToggle);
+        switches.Vibration(_vibroToggle, _vibration);
+        if (!_vibration.ActiveSelf) _dynamicPanelPart.Size -= new Vector2(0, _vibration.Size.Y + _items.Spacing);
         _quitLevelButton.Clicked.Add(Quit);
         _panel = Node.Require<FoldedPanel>();
         // The statistics rely on these names.
