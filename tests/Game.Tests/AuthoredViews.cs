@@ -3,26 +3,27 @@ using System.Runtime.CompilerServices;
 using engine.draw;
 using engine.scene;
 using engine.templates;
+using spares.windows;
 
 namespace tests;
 
-/// <summary>The game's own views, with placeholders for all pictures.</summary>
+/// <summary>The game's own views and those of the gallery, with placeholders for all pictures.</summary>
 static class AuthoredViews
 {
     public static readonly string Content = Path.GetFullPath("../../content", GetFolder());
 
-    static readonly TemplateFolder Files = new(Content);
+    static readonly string[] Folders = [Content, FindFile("../tests/Gallery")];
+
+    public static TemplateFolder Files { get; } = new(Folders);
 
     public static Node Find(string name) => Read().Find(name)!;
-
-    /// <summary>Returns a view that only the gallery has.</summary>
-    public static Node FindOfGallery(string name) => Read(new TemplateFolder(Content, FindFile("../tests/Gallery"))).Find(name)!;
 
     /// <summary>Returns all views in a folder and its subfolders.</summary>
     public static Dictionary<string, Node> FindAll(string folder)
     {
         var templates = Read();
-        return Directory.GetFiles(Path.Combine(Content, "views", folder), "*.xml", SearchOption.AllDirectories)
+        return Folders.Select(root => Path.Combine(root, "views", folder)).Where(Directory.Exists)
+            .SelectMany(static place => Directory.GetFiles(place, "*.xml", SearchOption.AllDirectories))
             .Select(Path.GetFileNameWithoutExtension).ToDictionary(static name => name!, name => templates.Find(name!)!);
     }
 
@@ -30,6 +31,7 @@ static class AuthoredViews
     {
         var templates = new Templates(source ?? Files);
         BuiltContent.AddComponents(templates.Components);
+        templates.Components.Add(typeof(LevelGoalWindowController).Assembly);
         templates.Values.Add(Sprite);
         return templates;
     }

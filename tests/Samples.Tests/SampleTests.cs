@@ -19,11 +19,12 @@ public abstract class SampleTests
 
     static readonly HashSet<string> Views =
         [
-            .. Directory.GetFiles(Path.Combine(Root, "content/views"), "*.xml", SearchOption.AllDirectories)
+            .. new[] { "content/views", "tests/Gallery/views/spares" }
+                .SelectMany(static folder => Directory.GetFiles(Path.Combine(Root, folder), "*.xml", SearchOption.AllDirectories))
                 .Select(static file => Path.GetFileNameWithoutExtension(file)),
         ];
 
-    /// <summary>Views that the game opens by name, and their variants.</summary>
+    /// <summary>Views that the game could open by name, and their variants.</summary>
     static readonly string[] Opened =
         [
             .. Enum.GetNames<Scene>().Concat(Enum.GetNames<Window>()).Concat(Enum.GetNames<UiPanel>()).Where(Views.Contains)
@@ -70,7 +71,7 @@ public abstract class SampleTests
             Directory.SetCurrentDirectory(Root);
             // Otherwise frames run while the player's state is being saved, and the view has gone before the next window opens.
             Engine.Stage();
-            SampleGame.Start(Engine, new BuiltContent("content"));
+            SampleGame.Start(Engine, new GalleryContent());
         }
     }
 

@@ -5,6 +5,7 @@ using engine.ui.controls;
 using model.config;
 using services.store;
 using shop;
+using spares.windows;
 
 namespace samples;
 

@@ -2,6 +2,7 @@ using core;
 using model.config;
 using profile.questionary;
 using scenario;
+using spares.windows;
 using views;
 using views.dialogs;
 

@@ -1,9 +1,9 @@
 using System.Numerics;
 using core;
 using engine.tasks;
-using minigames.investigation;
 using model.config;
 using model.content;
+using spares.investigation;
 
 namespace samples;
 

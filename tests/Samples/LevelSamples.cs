@@ -6,6 +6,8 @@ using match3.model;
 using model.config;
 using model.content.boosters;
 using shop;
+using spares.hud;
+using spares.windows;
 
 namespace samples;
 

@@ -7,6 +7,7 @@ using engine.tasks;
 using level;
 using model.config;
 using model.content;
+using spares.windows;
 
 namespace samples;
 

@@ -1,17 +1,14 @@
 using System.Numerics;
 using cheats;
 using core;
-using daily.quests;
 using engine.tasks;
 using events.challengelevels;
-using events.ruler;
-using events.treasurehunt;
 using match3.model;
 using model.config;
 using model.content;
 using sales;
-using scenario;
-using shop;
+using spares.events;
+using spares.windows;
 
 namespace samples;
 
@@ -43,14 +40,14 @@ static class LocalEventSamples
         ["RulerMTPanel"] = static game =>
         {
             var panel = game.ResourceManager.InstantiatePrefabByName<RulerMTPanelPresenter>(
-                "RulerMTPanel", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+                "RulerMTPanel", ResourceGroup.gui, game.ViewManager.Canvas)!;
             panel.ShowRewardText();
             panel.ShowFinalText();
         },
         ["RulerPresent"] = static game =>
         {
             var present = game.ResourceManager.InstantiatePrefabByName<RulerPresentAnimator>(
-                "RulerPresent", ResourceGroup.expansion_13_ruler, game.ViewManager.Canvas)!;
+                "RulerPresent", ResourceGroup.gui, game.ViewManager.Canvas)!;
             present.PlayAnimation();
         },
         ["PictureScreen"] = static game =>
@@ -61,7 +58,7 @@ static class LocalEventSamples
         ["DailyQuestsRewardBubble"] = static game =>
         {
             var bubble = game.ResourceManager.InstantiatePrefabByName<DailyQuestsRewardBubblePresenter>(
-                "DailyQuestsRewardBubble", ResourceGroup.expansion_29_daily_quests, game.ViewManager.Canvas)!;
+                "DailyQuestsRewardBubble", ResourceGroup.gui, game.ViewManager.Canvas)!;
             var rewards = new RewardModel { rewards = [MoneyRewardItem.OfCoins(50), new StarsRewardItem { type = RewardType.stars, stars = 2 }] };
             bubble.Init(rewards, autoHide: true);
             bubble.SetHint(ScriptLocalization.General_Button_Claim_All);
@@ -70,7 +67,7 @@ static class LocalEventSamples
         ["TreasureHuntMTPanel"] = static game =>
         {
             var panel = game.ResourceManager.InstantiatePrefabByName<TreasureHuntMTPanelPresenter>(
-                "TreasureHuntMTPanel", ResourceGroup.expansion_7_th, game.ViewManager.Canvas)!;
+                "TreasureHuntMTPanel", ResourceGroup.gui, game.ViewManager.Canvas)!;
             panel.Init(LevelData.AdditionalGoalType.Banana, 5);
             foreach (var banana in panel.GoalImages) (banana.Alpha, banana.Node.Scale) = (1, Vector2.One);
             panel.ShowRewardText();

@@ -12,7 +12,7 @@ public static class SampleGame
 {
     const int Patience = 60 * 60;
 
-    static readonly PerGame<BuiltContent> Content = new(static () => null!);
+    static readonly PerGame<GalleryContent> Content = new(static () => null!);
     static readonly PerGame<Task> Opening = new(static () => Task.CompletedTask);
 
     static ISystemController Game => BaseController.SystemController;
@@ -21,7 +21,7 @@ public static class SampleGame
     public static bool IsOpening => !Opening.Value.IsCompleted;
 
     /// <summary>Starts the game in the world. The data folder must be empty.</summary>
-    public static void Start(Engine engine, BuiltContent content)
+    public static void Start(Engine engine, GalleryContent content)
     {
         (Content.Value, Opening.Value) = (content, Task.CompletedTask);
         SavePlayer(engine.Application.DataFolder);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using core;
 using core.validation;
 using engine.tasks;
@@ -6,7 +7,7 @@ using model.content;
 using model.tutorial;
 using popups;
 using scenario;
-using System.Numerics;
+using spares.windows;
 using world;
 using world.organizer;
 

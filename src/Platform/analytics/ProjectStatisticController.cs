@@ -10,7 +10,7 @@ using server;
 namespace analytics;
 
 /// <summary>Adds the player's identity, progress and possessions to every event.</summary>
-sealed class ProjectStatisticController : BaseController
+public sealed class ProjectStatisticController : BaseController
 {
     /// <summary>Replaces the key of a level or session that does not exist.</summary>
     public const string NoKey = "00000000-0000-0000-0000-000000000000";

@@ -2,6 +2,7 @@ using System.Globalization;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
+using spares.hud;
 using views.kit.progress;
 using views.kit.recipes;
 

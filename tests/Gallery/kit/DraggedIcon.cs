@@ -1,6 +1,6 @@
 using System.Numerics;
 using engine.scene;
-using views.kit.buttons;
+using spares.buttons;
 
 namespace gallery.kit;
 

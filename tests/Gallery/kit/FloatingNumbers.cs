@@ -1,6 +1,6 @@
 using engine.scene;
 using engine.tasks;
-using hud;
+using spares.hud;
 
 namespace gallery.kit;
 

@@ -1,5 +1,5 @@
 using engine.scene;
-using hud;
+using spares.hud;
 
 namespace gallery.kit;
 

@@ -1,7 +1,7 @@
 using engine.input;
 using engine.scene;
-using level.panels;
 using match3.model;
+using spares.characters;
 
 namespace gallery.kit;
 

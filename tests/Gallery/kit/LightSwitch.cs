@@ -1,5 +1,5 @@
 using engine.scene;
-using match3.view.effects;
+using spares.effects;
 
 namespace gallery.kit;
 

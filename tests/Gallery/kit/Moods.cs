@@ -1,6 +1,6 @@
 using engine.scene;
 using engine.text;
-using views.kit.characters;
+using spares.characters;
 
 namespace gallery.kit;
 

@@ -1,5 +1,5 @@
 using engine.scene;
-using views.kit.effects;
+using spares.effects;
 
 namespace gallery.kit;
 

@@ -1,9 +1,9 @@
 using engine.input;
 using engine.scene;
 using engine.ui.controls;
-using hud;
 using model.config;
 using model.content;
+using spares.hud;
 
 namespace gallery.kit;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using engine.scene;
 using engine.tweens;
-using hud;
+using spares.hud;
 
 namespace gallery.kit;
 

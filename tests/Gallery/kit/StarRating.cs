@@ -1,6 +1,6 @@
 using engine.draw;
 using engine.scene;
-using settings;
+using spares.hud;
 
 namespace gallery.kit;
 

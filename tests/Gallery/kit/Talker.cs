@@ -3,6 +3,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using rewards;
+using spares.hud;
 using views.kit.bubbles;
 
 namespace gallery.kit;

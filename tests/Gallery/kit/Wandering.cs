@@ -2,9 +2,10 @@ using System.Numerics;
 using engine;
 using engine.scene;
 using events.moneybox;
+using spares.effects;
+using spares.windows;
 using tutorial;
 using views.kit.effects;
-using views.kit.flights;
 
 namespace gallery.kit;
 

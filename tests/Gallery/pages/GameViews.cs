@@ -9,7 +9,7 @@ namespace gallery.pages;
 /// <summary>The game's own views and content, together with those of the gallery.</summary>
 static class GameViews
 {
-    public static BuiltContent Content { get; } = Load();
+    public static GalleryContent Content { get; } = Load();
     public static Templates Templates => Content.Templates;
 
     /// <summary>All views, including their variants.</summary>
@@ -49,9 +49,9 @@ static class GameViews
         if (Engine.Current.Clock.Frame % 60 == 0) Templates.Refresh();
     };
 
-    static BuiltContent Load()
+    static GalleryContent Load()
     {
-        var content = new BuiltContent("content", "tests/Gallery");
+        var content = new GalleryContent();
         content.Templates.Components.Add(typeof(GameViews).Assembly);
         return content;
     }

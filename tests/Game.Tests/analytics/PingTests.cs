@@ -1,5 +1,6 @@
 using System.Net;
 using analytics;
+using spares.core;
 using tests.server;
 
 namespace tests.analytics;

@@ -4,6 +4,7 @@ using engine.draw;
 using engine.scene;
 using model.config;
 using Newtonsoft.Json;
+using spares.core;
 
 namespace tests.core;
 

@@ -4,6 +4,7 @@ using model.config;
 using model.content;
 using model.content.boosters;
 using model.user;
+using spares.events;
 using static model.content.DailyQuestType;
 using Goal = match3.model.LevelData.AdditionalGoalType;
 

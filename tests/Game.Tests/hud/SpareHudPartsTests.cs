@@ -6,10 +6,11 @@ using engine.input;
 using engine.scene;
 using engine.text;
 using hud;
-using level.panels;
 using model.config;
 using model.content;
 using rewards;
+using spares.buttons;
+using spares.hud;
 using tests.events;
 using tests.tutorial;
 using tests.views;
@@ -59,7 +60,7 @@ public sealed class SpareHudPartsTests : IDisposable
     [InlineData("", true, "- 5", -60)]
     public void A_number_floats_and_destroys_itself(string sign, bool isAwaited, string text, float end)
     {
-        var number = AuthoredViews.FindOfGallery("FastAnimation").Clone(Views.Canvas).Require<FastAnimationController>();
+        var number = AuthoredViews.Find("FastAnimation").Clone(Views.Canvas).Require<FastAnimationController>();
         number.Node.LocalPosition = new Vector2(0, 100);
         number.Init(5, sign);
         var playing = Task.CompletedTask;
@@ -76,7 +77,7 @@ public sealed class SpareHudPartsTests : IDisposable
     public void A_prize_shows_its_rewards_on_a_tap_until_it_is_received()
     {
         var track = new Node("track", Views.Canvas) { Size = new Vector2(800, 30) };
-        var prize = AuthoredViews.FindOfGallery("Prize").Require<PrizePresenter>().Clone(track, [MoneyRewardItem.OfCoins(250), MoneyRewardItem.OfCoins(5)]);
+        var prize = AuthoredViews.Find("Prize").Require<PrizePresenter>().Clone(track, [MoneyRewardItem.OfCoins(250), MoneyRewardItem.OfCoins(5)]);
         prize.SetPosition(0.25f);
         var (box, bubble, mark) = (prize.Node, prize.Node.Find("rewardBubble")!, prize.Node.Find("recievedImage")!);
         Assert.Equal((new Vector2(-200, 0), 2, false), (box.AnchoredPosition, bubble.AllBelow<RewardItemPresenter>().Count, mark.ActiveSelf));
@@ -114,9 +115,9 @@ public sealed class SpareHudPartsTests : IDisposable
     public void Copies_of_a_statue_and_its_rewards_show_their_amounts()
     {
         var row = new Node("row", Views.Canvas);
-        AuthoredViews.FindOfGallery("Statue").Require<StatueStatuePresenter>().Clone(row);
-        AuthoredViews.FindOfGallery("StatueCoins").Require<StatueRewardPresenter>().Clone(row, 3);
-        AuthoredViews.FindOfGallery("StatueLives").Require<StatueLiveRewardPresenter>().Clone(row, 120);
+        AuthoredViews.Find("Statue").Require<StatueStatuePresenter>().Clone(row);
+        AuthoredViews.Find("StatueCoins").Require<StatueRewardPresenter>().Clone(row, 3);
+        AuthoredViews.Find("StatueLives").Require<StatueLiveRewardPresenter>().Clone(row, 120);
         Assert.Equal([null, "x3", TimeUtility.FormatMinutesToHoursOrMinutes(120)], row.Children.Select(static copy => copy.GetBelow<Label>()?.Text));
     }
 

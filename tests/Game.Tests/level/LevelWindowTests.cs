@@ -9,6 +9,7 @@ using model.config;
 using model.content;
 using model.user;
 using rewards;
+using spares.windows;
 using tests.events;
 using static match3.model.LevelData.Mechanics;
 using BoosterType = model.content.boosters.TYPE;

@@ -25,7 +25,7 @@ sealed class PlayedLevel : IDisposable
 
     public PlayedLevel(string level = Easy)
     {
-        foreach (string folder in new[] { "level", "hud", "shop", "rewards" })
+        foreach (string folder in new[] { "level", "hud", "shop", "rewards", "spares" })
             foreach (var (name, view) in AuthoredViews.FindAll(folder)) _game.Content["gui", name] = view;
         foreach (var (name, view) in AuthoredViews.FindAll("gamefield")) _game.Content["gamefield", name] = view;
         _game.Content["configs", "main_config_bin"] = RecordCodec.Write(

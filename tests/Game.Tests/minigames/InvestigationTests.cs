@@ -1,6 +1,6 @@
-using minigames.investigation;
 using model.config;
 using model.content;
+using spares.investigation;
 
 namespace tests.minigames;
 
@@ -10,7 +10,7 @@ public sealed class InvestigationTests
     public void Fewer_attempts_give_a_larger_reward_and_the_next_question_follows()
     {
         using var game = new RunningGame();
-        foreach (var (name, view) in AuthoredViews.FindAll("investigation")) game.Content["gui", name] = view;
+        foreach (var (name, view) in AuthoredViews.FindAll("spares")) game.Content["gui", name] = view;
         game.Start();
         var picture = RunningGame.System.ResourceManager.InstantiateGameObject(
             "Investigation", ResourceGroup.gui, RunningGame.System.ViewManager.Canvas)!.Find("picture")!;

@@ -3,6 +3,7 @@ using core;
 using events;
 using level.kinds;
 using model.config;
+using spares.windows;
 
 namespace tests.start;
 
@@ -10,7 +11,10 @@ namespace tests.start;
 public sealed class SharedStateTests
 {
     static readonly Type[] OneOfEachAssembly =
-        [typeof(SystemModel), typeof(GameFieldLogicCore), typeof(BaseController), typeof(LevelKind), typeof(LocalEventsController), typeof(GameController)];
+    [
+        typeof(SystemModel), typeof(GameFieldLogicCore), typeof(BaseController), typeof(LevelKind), typeof(LocalEventsController), typeof(GameController),
+        typeof(LevelGoalWindowController),
+    ];
 
     [Fact]
     public void A_static_that_changes_is_a_PerGame()

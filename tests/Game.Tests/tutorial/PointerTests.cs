@@ -1,5 +1,6 @@
 using engine.scene;
 using model.tutorial;
+using spares.windows;
 using tests.views.kit;
 using tutorial;
 

@@ -1,5 +1,6 @@
 using engine.particles;
 using engine.scene;
+using spares.world;
 using world;
 using static world.ParticleSystemType;
 

@@ -1,5 +1,4 @@
 using model.config;
-using model.content;
 using Newtonsoft.Json;
 
 namespace tests.config;
@@ -83,16 +82,5 @@ public class ConfigRecordTests
         var reread = JsonConvert.DeserializeObject<ADState>(JsonConvert.SerializeObject(states))!;
         Assert.Equal(states.Placements.Select(state => state.GetType()), reread.Placements.Select(state => state.GetType()));
         Assert.Equal((4, AdPlacementType.QuitLevelHigh), (reread.Placements[1].TotalWatchedCount, reread.Placements[1].Type));
-    }
-
-    [Fact]
-    public void States_of_a_character_in_town_follow_each_other_until_one_restarts()
-    {
-        QuestPersonageState[] states = [new(), new(), new QuestRepeatState()];
-        var model = new CharacterQuestStateModel();
-        model.Init(null, states);
-        Assert.Equal([states[0], states[1], states[2], states[0]], Enumerable.Range(0, 4).Select(_ => model.SwitchNextState()));
-        model.Init(states[1], states[..2]);
-        Assert.Equal((null, states[1]), (model.SwitchNextState(), model.CurrentPersonageState));
     }
 }

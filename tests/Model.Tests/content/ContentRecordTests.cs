@@ -60,19 +60,6 @@ public class ContentRecordTests
         Assert.Equal((60, 20, 30), (pass.GetMaxCost(), pass.GetStepModel(1).Cost, pass.GetStepModel(5).Cost));
     }
 
-    [Fact]
-    public void Rewards_of_days_are_found_by_id()
-    {
-        var rewards = new RewardsModel
-        {
-            DayRewards = [new() { parts = [new() { id = "a" }, new() { id = "b" }] }, new(), new() { parts = [new() { id = "b" }] }],
-        };
-        Assert.Equal((0, 1, rewards.DayRewards[0].parts[1]), rewards.GetReward("b"));
-        Assert.Equal((0, 0, null), rewards.GetReward("c"));
-        Assert.Equal((2, 0), (rewards.GetDayParts(0), rewards.GetDayParts(1)));
-        Assert.Equal([null, rewards.DayRewards[2], null], new[] { -1, 2, 3 }.Select(rewards.GetDayRewards));
-    }
-
     [Theory]
     [InlineData(3, 4)]
     [InlineData(5, 2)]

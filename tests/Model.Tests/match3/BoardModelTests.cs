@@ -10,17 +10,6 @@ namespace tests.match3;
 public class BoardModelTests
 {
     [Fact]
-    public void A_full_helper_throws_once()
-    {
-        var helper = new LevelGameFieldPersonageData { fillCount = 3 };
-        var told = new List<string>();
-        helper.PersonageCountChange += delay => told.Add($"{helper.fillValue}");
-        helper.PersonageActivated += delay => told.Add($"throws after {delay}");
-        foreach (int fill in (int[])[2, 5, 5, 0]) helper.SetFill(fill, 1);
-        Assert.Equal(["2", "3", "throws after 1", "0"], told);
-    }
-
-    [Fact]
     public void Cell_codes_carry_every_field()
     {
         // An umbrella of grade 5 with glass, colours and all overlays.

@@ -2,6 +2,7 @@ using engine.text;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
+using spares.hud;
 using views.kit.badges;
 using views.kit.bubbles;
 

@@ -7,7 +7,7 @@ using engine.templates;
 
 namespace tests.views.kit;
 
-/// <summary>Shows and operates an element written by a test, which can include any of the game's views.</summary>
+/// <summary>Shows and operates an element written by a test, which can include any view.</summary>
 sealed class KitStage : IDisposable
 {
     const string Name = "Written";
@@ -56,12 +56,10 @@ sealed class KitStage : IDisposable
 
     sealed class WithWritten(string view) : ITemplateSource
     {
-        readonly TemplateFolder _content = new(AuthoredViews.Content);
-
-        public IEnumerable<string> Names => [.. _content.Names, Name];
-        public IEnumerable<TemplateFile> Styles => _content.Styles;
-        public TemplateFile? Find(string name) => name == Name ? new TemplateFile(Name, view) : _content.Find(name);
-        public IEnumerable<string> GetScripts(ScriptKind kind) => _content.GetScripts(kind);
-        public TemplateFile? FindScript(ScriptKind kind, string name) => _content.FindScript(kind, name);
+        public IEnumerable<string> Names => [.. AuthoredViews.Files.Names, Name];
+        public IEnumerable<TemplateFile> Styles => AuthoredViews.Files.Styles;
+        public TemplateFile? Find(string name) => name == Name ? new TemplateFile(Name, view) : AuthoredViews.Files.Find(name);
+        public IEnumerable<string> GetScripts(ScriptKind kind) => AuthoredViews.Files.GetScripts(kind);
+        public TemplateFile? FindScript(ScriptKind kind, string name) => AuthoredViews.Files.FindScript(kind, name);
     }
 }

@@ -3,7 +3,7 @@ using engine.draw;
 using engine.scene;
 using engine.skeletons;
 using engine.tweens;
-using views.kit.characters;
+using spares.characters;
 using views.kit.fitting;
 using views.kit.flights;
 using views.kit.recipes;

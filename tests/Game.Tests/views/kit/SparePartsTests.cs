@@ -2,10 +2,8 @@ using System.Numerics;
 using engine.draw;
 using engine.particles;
 using engine.scene;
-using hud;
-using match3.view.effects;
-using settings;
-using views;
+using spares.effects;
+using spares.hud;
 
 namespace tests.views.kit;
 
@@ -87,7 +85,7 @@ public sealed class SparePartsTests : IDisposable
         Assert.Equal(reel.Container.AllBelow<Image>(), [reel.CurrentImage, .. reel.Images, reel.LastImage]);
     }
 
-    T Show<T>(string view) where T : class => AuthoredViews.FindOfGallery(view).Clone(_stage.Engine.Root).Require<T>();
+    T Show<T>(string view) where T : class => AuthoredViews.Find(view).Clone(_stage.Engine.Root).Require<T>();
 
     sealed class Animated : MetaAnimationBehaviour
     {

@@ -21,14 +21,4 @@ public static class ScreenSize
     public static bool TabletOrLess => Ratio <= TabletRatio;
     public static bool UseTabletConstraint => Ratio <= 5 / 3f;
     public static bool SmallerThanFhd => Ratio <= 1.76f;
-
-    /// <summary>Returns the value for the first shape that is at least as wide as the screen; null if there is none.</summary>
-    /// <param name="byRatio">Values by the widest screen for which they are meant.</param>
-    internal static float? Choose(IEnumerable<KeyValuePair<float, float>> byRatio)
-    {
-        float ratio = Ratio;
-        foreach (var (widest, value) in byRatio.OrderBy(static entry => entry.Key))
-            if (ratio <= widest) return value;
-        return null;
-    }
 }

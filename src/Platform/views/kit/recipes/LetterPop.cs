@@ -5,7 +5,7 @@ using engine.tweens;
 namespace views.kit.recipes;
 
 /// <summary>The animation of a letter in a title: it flies in, stretches, is compressed and comes to rest.</summary>
-static class LetterPop
+public static class LetterPop
 {
     /// <summary>Seconds per frame, in which the letters are timed.</summary>
     public const float Frame = 1 / 30f;

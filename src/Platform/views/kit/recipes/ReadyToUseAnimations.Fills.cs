@@ -54,7 +54,7 @@ public static partial class ReadyToUseAnimations
         CircleFillHandler target, float endValue, float duration, bool snapping = false, bool slowDownAtEnd = false) =>
         DOValue(target.GetValue, target.SetValue, endValue, duration, snapping, slowDownAtEnd, target);
 
-    internal static ValueTween<float> DOValue(
+    public static ValueTween<float> DOValue(
         Func<float> get, Action<float> set, float endValue, float duration, bool snapping, bool slowDownAtEnd, object target)
     {
         Action<float> show = snapping ? v => set(MathF.Round(v)) : set;

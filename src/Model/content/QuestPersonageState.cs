@@ -1,4 +1,0 @@
-namespace model.content;
-
-/// <summary>An activity of a character in town because of a task.</summary>
-public class QuestPersonageState;

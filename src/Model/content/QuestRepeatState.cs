@@ -1,4 +1,0 @@
-namespace model.content;
-
-/// <summary>After this state, everything starts again.</summary>
-public sealed class QuestRepeatState : QuestPersonageState;
