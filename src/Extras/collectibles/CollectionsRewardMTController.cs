@@ -43,6 +43,8 @@ public sealed class CollectionsRewardMTController : BaseController, IAfterReward
             SystemController.ViewManager.Show<CollectiblesMT, CollectiblesMTParams>(
                 Window.CollectiblesMT, new CollectiblesMTParams(_cardsToShow), receiver: this, withHideCurrent: true);
             _cardsToShow = [];
+            // Without its content, the window does not open.
+            if (!SystemController.ViewManager.IsVisited(Window.CollectiblesMT)) _closed.SetResult();
             Features.Get<CollectiblesController>().ShowAlbumIfNew();
         }
         finally

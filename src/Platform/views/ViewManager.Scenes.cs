@@ -155,7 +155,6 @@ partial class ViewManager
         // A new player starts with a level, and must not return from it to the place where the last one was.
         LastMetaScene = Scene.World;
         CloseAllWindows();
-        _heldWaysBack.Clear();
         HidePanels(instant: true);
         (ShowPanels, _skipsPanelUpdate) = (true, false);
         SetActiveFlag(LOCK_FLAGS.SCENARIO, true);

@@ -1,5 +1,4 @@
 using core;
-using engine;
 using model.config;
 
 namespace views;
@@ -7,46 +6,41 @@ namespace views;
 /// <summary>The way back from each window, and the end of windows whose event or offer has ended.</summary>
 partial class ViewManager : IGlobalUpdatable
 {
-    /// <summary>The ways back of closed windows whose openers have not been notified yet.</summary>
-    readonly List<WayBack> _heldWaysBack = [];
-
-    /// <summary>The way back that the next requested window takes over.</summary>
-    WayBack? _passedWayBack;
+    /// <summary>The way back of a closed window whose opener has not continued yet. The next window takes it over.</summary>
+    WayBack? _pendingWayBack;
 
     /// <summary>
-    /// Closes a window for the player, and opens the one that it leads back to. Outdated windows are skipped, so that the player reaches the last
-    /// place that still makes sense, if need be the scene.
+    /// Closes a window for the player, and opens the one that it leads back to. If its opener opens another one, that one comes first and leads back
+    /// in its place. Outdated windows are skipped, so that the player reaches the last place that still makes sense, if need be the scene.
     /// </summary>
     public void Leave(Window window)
     {
-        if (FindNotHiding(window) is not { } closing) return;
-        if (!Follow(closing.Request.Back, window)) Hide(window);
+        if (FindNotHiding(window) == null) return;
+        LeaveToOpener(window);
+        Return();
     }
 
-    /// <summary>
-    /// Prepares the end of a window whose opener may continue with another one. The caller hides the window, and then calls the result. A window
-    /// that the opener requests takes over the way back; without one, the player returns as with <see cref="Leave"/>.
-    /// </summary>
-    /// <param name="goOn">Notifies the opener.</param>
-    public Action PassWayBack(Window window, Action goOn)
+    /// <summary>Closes a window whose opener continues later, for example after new cards. Call <see cref="Return"/> then.</summary>
+    public void LeaveToOpener(Window window)
     {
-        if (FindNotHiding(window) is not { Request.Back: { } back } closing) return goOn;
-        // A window that comes in between, such as new cards after a reward, must not inherit the way back as well.
-        closing.Request = closing.Request with { Back = null };
-        _heldWaysBack.Add(back);
-        return () =>
-        {
-            _heldWaysBack.Remove(back);
-            _passedWayBack = back;
-            goOn.Tell();
-            Follow(TakePassedWayBack(), Window.Empty);
-        };
+        if (FindNotHiding(window) is not { } closing) return;
+        _pendingWayBack = closing.Request.Back;
+        Hide(window);
+    }
+
+    /// <summary>Opens the window that the last closed one leads back to, unless another window or a level has come first.</summary>
+    public void Return()
+    {
+        var back = TakePendingWayBack();
+        while (back is { Left.IsOutdated: true }) back = back.Window.Back;
+        if (back == null || IsShowing(back.Window.Type) || FindWindow(back.Window.Type) == null) return;
+        Request(back.Window with { WithHide = Window.Empty, InstantHide = !IsActive }, forceOpen: false, withHideCurrent: false);
     }
 
     /// <summary>Whether the window is open, waits for its turn, or comes back when another one closes.</summary>
     public bool IsVisited(Window window) =>
         _openWindows.Exists(open => LeadsTo(open.Request, window)) || _windowsQueue.Values.Any(waiting => LeadsTo(waiting, window))
-        || _heldWaysBack.Exists(held => LeadsTo(held.Window, window));
+        || LeadsTo(_pendingWayBack?.Window, window);
 
     /// <summary>Closes outdated windows.</summary>
     void IGlobalUpdatable.GlobalUpdate()
@@ -55,26 +49,17 @@ partial class ViewManager : IGlobalUpdatable
             if (_openWindows[i].View is { Exists: true, HideInProcess: false, IsOutdated: true }) Leave(_openWindows[i].Type);
     }
 
-    static bool LeadsTo(WindowArguments request, Window window)
+    static bool LeadsTo(WindowArguments? request, Window window)
     {
         for (var passed = request; passed != null; passed = passed.Back?.Window)
             if (passed.Type == window) return true;
         return false;
     }
 
-    /// <returns>False if there is no window to return to.</returns>
-    bool Follow(WayBack? back, Window withHide)
+    WayBack? TakePendingWayBack()
     {
-        while (back is { Left.IsOutdated: true }) back = back.Window.Back;
-        if (back == null || IsShowing(back.Window.Type) || FindWindow(back.Window.Type) == null) return false;
-        Request(back.Window with { WithHide = withHide, InstantHide = !IsActive }, forceOpen: false, withHideCurrent: false);
-        return true;
-    }
-
-    WayBack? TakePassedWayBack()
-    {
-        var back = _passedWayBack;
-        _passedWayBack = null;
+        var back = _pendingWayBack;
+        _pendingWayBack = null;
         return back;
     }
 
@@ -82,7 +67,7 @@ partial class ViewManager : IGlobalUpdatable
     WindowArguments AddWayBack(WindowArguments request, Window leadsTo, bool withHideCurrent)
     {
         var back = leadsTo != Window.Empty ? CreateWayBack(leadsTo)
-            : TakePassedWayBack() ?? FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
+            : TakePendingWayBack() ?? FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
         // A window that is opened again does not lead to itself.
         while (back?.Window.Type == request.Type) back = back.Window.Back;
         return request with { Back = back };

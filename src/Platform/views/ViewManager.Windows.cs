@@ -102,9 +102,12 @@ partial class ViewManager
             if (!open.View.HideInProcess) open.View.Node.GetOrAdd<CanvasGroup>().TweenAlpha(value ? 1 : 0, WindowFadeTime);
     }
 
-    /// <summary>Discards all waiting windows, except for those of rewards and cards that the player already has.</summary>
+    /// <summary>
+    /// Discards all waiting windows, except for those of rewards and cards that the player already has, because the player continues elsewhere.
+    /// </summary>
     public void ClearWindowsQueue()
     {
+        _pendingWayBack = null;
         Window[] useless = [.. _windowsQueue.Keys.Where(static window => window is not (Window.RewardsWindow or Window.CollectiblesMT))];
         foreach (var window in useless) _windowsQueue.Remove(window);
     }
@@ -220,6 +223,7 @@ partial class ViewManager
     void CloseAllWindows()
     {
         _windowsQueue.Clear();
+        _pendingWayBack = null;
         foreach (var open in _openWindows.ToArray()) Remove(open);
     }
 
@@ -235,7 +239,6 @@ partial class ViewManager
 
     sealed record OpenWindow(WindowArguments Request, BaseUIController View)
     {
-        public WindowArguments Request { get; set; } = Request;
         public Window Type => Request.Type;
     }
 }

@@ -301,9 +301,10 @@ public sealed partial class LivesRestoreWindowController : BaseUIController<bool
 
     void Close(bool isRefilled)
     {
-        var goOn = SystemController.ViewManager.PassWayBack(ThisWindow, () => ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, isRefilled));
-        CloseToGoOn();
-        goOn();
+        var views = SystemController.ViewManager;
+        views.LeaveToOpener(ThisWindow);
+        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, isRefilled);
+        views.Return();
     }
 
     void ShowAgain() => ShowAgain(Window.Empty);

@@ -325,24 +325,25 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         if (!UiActive()) return;
         if (_params.OpenAfterWindow != Window.Empty && _afterRewards.Length == 0)
             SystemController.ViewManager.Show(_params.OpenAfterWindow, withHide: ThisWindow);
-        // Close the window if no other one has replaced it.
-        if (HideInProcess) return;
-        if (_params.CloseCallback is not { } callback) Close();
-        else
-        {
-            // If the callback opens a window, that one comes first and takes over the way back.
-            _params.CloseCallback = SystemController.ViewManager.PassWayBack(ThisWindow, callback);
-            CloseToGoOn();
-        }
+        // Does nothing if that window has replaced this one.
+        SystemController.ViewManager.LeaveToOpener(ThisWindow);
     }
 
     /// <summary>Runs what follows the window, which may no longer exist.</summary>
     async Task GoOn()
     {
-        foreach (var after in _afterRewards) await after.ShowMT();
+        try
+        {
+            foreach (var after in _afterRewards) await after.ShowMT();
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, "Showing what comes after a reward");
+        }
         if (_afterRewards.Length > 0 && _params.OpenAfterWindow != Window.Empty) SystemController.ViewManager.Show(_params.OpenAfterWindow);
-        _params.CloseCallback?.Invoke();
+        _params.CloseCallback.Tell();
         ClosedCallbackReceiver?.OnWindowClosed(Window.RewardsWindow, wasWindowActionSuccessful: true);
+        SystemController.ViewManager.Return();
         SystemController.ViewManager.ReloadPanels();
     }
 

@@ -1,5 +1,6 @@
 using engine.scene;
 using engine.text;
+using level;
 using model.config;
 using model.content;
 using model.user;
@@ -189,6 +190,20 @@ public sealed class PurchaseTests : IDisposable
             level.Tap(Window.LivesRestore, "closeButton");
         }
         Assert.Equal((Window.NotEnough, false), (views.GetCurrentWindow(), views.IsWindowWaiting));
+    }
+
+    [Fact]
+    public void A_purchase_on_the_way_to_a_level_leads_to_the_level_instead_of_back()
+    {
+        using var level = Play(PlayedLevel.Endless);
+        level.Leave();
+        (Lives.Value, Lives.LastSpentLifeTimer) = (0, DateTimeOffset.UtcNow.ToUnixTimeMilliseconds());
+        var views = RunningGame.System.ViewManager;
+        views.Show<LivesRestoreWindowController, bool>(Window.LivesRestore, true, leadsTo: Window.NotEnough);
+        level.Tap(Window.LivesRestore, "buyButton");
+        Buy(level);
+        level.StepUntil(() => level.IsPlaying);
+        Assert.False(views.IsShowingAnyWindow || views.IsVisited(Window.NotEnough));
     }
 
     static bool IsShowing(Window window) => RunningGame.System.ViewManager.IsShowing(window);

@@ -93,25 +93,58 @@ public sealed class WindowTests : IDisposable
         Assert.False(_views.IsVisited(Window.Settings));
     }
 
-    [Fact]
-    public void A_passed_way_back_is_not_also_followed_by_a_window_that_comes_in_between()
+    /// <param name="next">How the opener of the bank, which leads back to the settings, continues later.</param>
+    [Theory]
+    [InlineData("not at all", Window.Settings)]
+    [InlineData("with a window", Window.Settings)]
+    [InlineData("with a level", Window.Empty)]
+    public void The_player_returns_after_the_opener_has_continued_but_not_from_elsewhere(string next, Window expected)
     {
         Show(Window.Settings);
         _views.Show(Window.Bank, withHide: Window.Settings, leadsTo: Window.Settings);
         _game.Step(60);
-        var goOn = _views.PassWayBack(Window.Bank, static () => { });
-        Show(Window.Success, withHide: Window.Bank);
-        _game.Step(60);
-        _views.Leave(Window.Success);
+        _views.LeaveToOpener(Window.Bank);
         _game.Step(60);
         // An event does not end while the player is still going to return to its window.
         Assert.Equal((0, true), (CountOpen(), _views.IsVisited(Window.Settings)));
-        goOn();
+        if (next == "with a window") Show(Window.RateUs);
+        if (next == "with a level") _views.ClearWindowsQueue();
+        _views.Return();
         _game.Step(60);
-        Assert.Equal((Window.Settings, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
+        if (next == "with a window")
+        {
+            Assert.Equal((Window.RateUs, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
+            _views.Leave(Window.RateUs);
+            _game.Step(60);
+        }
+        Assert.Equal((expected, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
         _views.Leave(Window.Settings);
         _game.Step(60);
         Assert.False(_views.IsVisited(Window.Settings));
+    }
+
+    [Fact]
+    public void A_window_opened_by_code_that_waits_for_another_one_to_close_leads_back_in_its_place()
+    {
+        Show(Window.Settings);
+        _views.Show(Window.Bank, withHide: Window.Settings, leadsTo: Window.Settings);
+        _game.Step(60);
+        var closed = new TaskCompletionSource();
+        _views.WindowHidden += _ => closed.TrySetResult();
+        var opener = Continue();
+        _views.Leave(Window.Bank);
+        Assert.True(opener.IsCompletedSuccessfully);
+        _game.Step(60);
+        Assert.Equal((Window.RateUs, false), (_views.GetCurrentWindow(), _views.IsWindowWaiting));
+        _views.Leave(Window.RateUs);
+        _game.Step(60);
+        Assert.Equal(Window.Settings, _views.GetCurrentWindow());
+
+        async Task Continue()
+        {
+            await closed.Task;
+            Show(Window.RateUs);
+        }
     }
 
     [Fact]
