@@ -88,7 +88,7 @@ partial class ViewManager
     {
         if (_panels.TryGetValue(panel, out var old)) Remove(panel, old);
         if (Find<BaseUIController>(panel.ToString(), SystemController.ResourceManager.GetResourceGroup(panel)) is not { } prefab) return null;
-        var view = prefab.Node.Clone(parent ?? FindPlace(panel)).Require<BaseUIController>();
+        var view = _pool.GetFromPool(prefab, panel, parent ?? FindPlace(panel));
         view.ThisPanel = panel;
         _panels[panel] = view;
         show(view).Forget();
@@ -111,6 +111,6 @@ partial class ViewManager
     void Remove(UiPanel panel, BaseUIController view)
     {
         if (_panels.GetValueOrDefault(panel) == view) _panels.Remove(panel);
-        view.Node.Destroy();
+        _pool.ReturnToPool(view, panel);
     }
 }

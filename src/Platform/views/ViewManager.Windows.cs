@@ -153,7 +153,7 @@ partial class ViewManager
         if (!request.BlockSwitchPanel) SwitchPanelsTo(viewConfig.GetNeededPanels(type), request.InstantHide, request.Parent);
         if (viewConfig.WindowNeedsBack(type)) Show(UiPanel.BlockingBackground, request.Parent);
         var parent = viewConfig.WindowNotNeedSafeZone(type) ? boot.MainCanvas.Node : request.Parent ?? boot.SafeArea;
-        var open = new OpenWindow(request, prefab.Node.Clone(parent).Require<BaseUIController>());
+        var open = new OpenWindow(request, _pool.GetFromPool(prefab, type, parent));
         _openWindows.Add(open);
         WindowShowing.Tell(type);
         PlayShow(open, request).Forget();
@@ -199,7 +199,7 @@ partial class ViewManager
     void Remove(OpenWindow window)
     {
         _openWindows.Remove(window);
-        window.View.Node.Destroy();
+        _pool.ReturnToPool(window.View, window.Type);
         SoundManager.Play(AudioClipType.ui_window_close);
         WindowFullHidden.Tell(window.Type);
     }

@@ -11,6 +11,7 @@ namespace views;
 public sealed partial class ViewManager(BootScene boot, IViewConfig viewConfig) : BaseController
 {
     readonly CustomDebug.Logger _logger = CustomDebug.RegisterLogger("view_manager_logger");
+    readonly UIPool _pool = new(boot.MainCanvas.Node);
 
     /// <summary>Above the scene and its panels, for everything that is neither a window nor a panel.</summary>
     public Node Canvas => boot.MainCanvas.Node;

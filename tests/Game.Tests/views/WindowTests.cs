@@ -1,4 +1,6 @@
 using core;
+using engine.scene;
+using engine.tasks;
 using engine.ui;
 using model.config;
 using views;
@@ -251,6 +253,31 @@ public sealed class WindowTests : IDisposable
         _views.Hide(Window.Bank);
         _game.Step(60);
         Assert.True(backdrop.Node.Require<Canvas>().Enabled);
+    }
+
+    /// <param name="id">The second one has the same number as the first.</param>
+    [Theory]
+    [InlineData(Window.Settings, true)]
+    [InlineData((UiPanel)Window.Settings, false)]
+    public void Only_poolable_windows_are_kept_and_shown_again(Enum id, bool isKept)
+    {
+        var (pool, place) = (new UIPool(_views.Canvas, Window.Settings), new Node("place", _game.Engine.Root));
+        var template = TestView.Create("template").Require<TestView>();
+        var views = new List<BaseUIController>();
+        foreach (string argument in new[] { "first", "second" })
+        {
+            var view = (TestView)pool.GetFromPool(template, id, place);
+            view.Show(argument).Forget();
+            _game.Step(60);
+            Assert.Equal((argument, true, true, place), (view.Argument, view.UiActive(), view.IsInteractable, view.Node.Parent));
+            view.Hide().Forget();
+            _game.Step(60);
+            pool.ReturnToPool(view, id);
+            _game.Step();
+            Assert.Equal(isKept, view.Exists);
+            views.Add(view);
+        }
+        Assert.Equal(isKept, views[0] == views[1]);
     }
 
     string Happened => string.Join(' ', _happened);
