@@ -26,6 +26,9 @@ public sealed class PackLoaderWinController : BaseUIController<PackLoaderWinPara
     {
         foreach (var operation in parameters?.OperationsCreator?.Invoke() ?? []) await operation;
         await Wait.Seconds(ShortestTime);
-        if (Exists) parameters?.OnLoaded?.Invoke();
+        if (!Exists) return;
+        parameters?.OnLoaded?.Invoke();
+        // If the content is damaged, no window has replaced this one.
+        if (UiActive()) Close();
     }
 }
