@@ -127,19 +127,22 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(1, _done);
     }
 
-    [Fact]
-    public void A_window_opens_when_its_content_is_loaded()
+    /// <param name="window">The second one is missing.</param>
+    [Theory]
+    [InlineData(Window.Settings, Window.Settings)]
+    [InlineData(Window.CollectiblesWindow, Window.Empty)]
+    public void A_window_opens_when_its_content_is_loaded_and_a_missing_one_blocks_nothing(Window window, Window expected)
     {
         _game.Content["vfx", "spark"] = "a spark";
         RunningGame.System.ResourceManager.Initialize();
         _game.Content.IsSlow = true;
-        PackLoaderWinController.ShowWin(RunningGame.System, Window.Settings, ResourceGroup.vfx);
+        PackLoaderWinController.ShowWin(RunningGame.System, window, ResourceGroup.vfx);
         _game.Step(60);
         Assert.Equal(Window.PackLoaderWin, _views.GetCurrentWindow());
         _game.Content.Loads.Find(static load => load.Name == "vfx")!.Finish();
         _game.Content.IsSlow = false;
         _game.Step(90);
-        Assert.Equal((Window.Settings, false), (_views.GetCurrentWindow(), _views.IsShowing(Window.PackLoaderWin)));
+        Assert.Equal((expected, false), (_views.GetCurrentWindow(), _views.IsShowing(Window.PackLoaderWin)));
     }
 
     [Fact]
@@ -151,13 +154,19 @@ public sealed class DialogTests : IDisposable
         _views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
             Window.AssetsLoader, new AssetsLoaderPanelControllerParams([ResourceGroup.vfx], (_, all) => isComplete = all, false));
         _game.Step(60);
-        Assert.Equal("12.35 / 40.00 MB", _game.Find("progressBar")!.Find("caption")!.Get<Label>()!.Text);
-        download.Megabytes = 40;
-        _game.Step();
+        Assert.Equal("12.35 / 40.00 MB", ReadProgress());
+        // Another program fills the disk for a while. The game checks that every five seconds.
+        download.Missing = 1e12f;
+        _game.Step(310);
+        Assert.Equal(ScriptLocalization.NotEnoughSpaceWindow_DownloadPaused, ReadProgress());
+        (download.Megabytes, download.Missing) = (40, 0);
+        _game.Step(310);
         Assert.Equal(1, _game.Engine.Root.GetBelow<Slider>()!.Value);
         _game.Tap("okButton");
         _game.Step(60);
         Assert.Equal((true, false), (isComplete, _views.IsShowingAnyWindow));
+
+        string? ReadProgress() => _game.Find("progressText")?.Get<Label>()!.Text;
     }
 
     [Fact]
@@ -173,13 +182,14 @@ public sealed class DialogTests : IDisposable
     sealed class TestDownload : IExpansionController
     {
         public float Megabytes { get; set; }
+        public float Missing { get; set; }
 
         RemotePacksStatus Status => new([ResourceGroup.vfx], 40, () => Megabytes);
 
         public bool IsPackDownloaded(ResourceGroup group) => true;
         public RemotePacksStatus DownloadsPacks(IReadOnlyList<ResourceGroup> packs) => Status;
         public RemotePacksStatus GetAllDownloadInProgress() => Status;
-        public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => 40 - Megabytes;
+        public float GetPacksSizeToLoad(IReadOnlyList<ResourceGroup> packs) => Missing;
 
         public void DeletePacksCache(IEnumerable<ResourceGroup> packs)
         {

@@ -59,7 +59,6 @@ public sealed class AssetsLoaderPanelController : BaseUIController<AssetsLoaderP
     void ShowState()
     {
         _defeatIcon.ActiveSelf = !_hasSpace;
-        _progressBar.Node.ActiveSelf = _hasSpace;
         _shown = null;
         if (_hasSpace)
         {
