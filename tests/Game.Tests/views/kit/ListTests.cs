@@ -1,5 +1,6 @@
 using System.Numerics;
 using engine.scene;
+using engine.ui.controls;
 using views.kit.lists;
 
 namespace tests.views.kit;
@@ -82,11 +83,12 @@ public sealed class ListTests : IDisposable
     [InlineData("Grid", "0,0 110,0 220,0 0,110 110,110", 210)]
     [InlineData("ListVertical", "0,0 0,110 0,220 0,330 0,440", 540)]
     [InlineData("ListHorizontal", "0,0 110,0 220,0 330,0 440,0", 500)]
-    public void Cells_are_arranged_in_lines_or_rows(string type, string places, float height)
+    public void Cells_are_arranged_in_lines_or_rows_and_only_move_if_some_are_hidden(string type, string places, float height)
     {
         var (list, letters) = Show($"listType='{type}' spacing='10'", ["abcde"]);
         var content = list.Node.Children[0];
         Assert.Equal(height, content.Size.Y);
+        Assert.Equal(type == "Grid" ? ScrollMovement.Clamped : ScrollMovement.Elastic, list.Node.Require<ScrollView>().Movement);
         string[] expected = places.Split(' ');
         Assert.Equal(expected[..content.Children.Count], content.Children.Select(static cell => $"{cell.AnchoredPosition.X},{0 - cell.AnchoredPosition.Y}"));
     }

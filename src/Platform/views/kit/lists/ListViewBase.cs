@@ -183,6 +183,9 @@ public sealed class ListViewBase : Component
 
     void UpdateContent()
     {
+        // Content that fits into the view cannot be pulled out of place.
+        var hidden = Scroll.Content.Size - Node.Size;
+        Scroll.Movement = Math.Max(hidden.X, hidden.Y) < 1 ? ScrollMovement.Clamped : ScrollMovement.Elastic;
         Rect view = GetVisiblePosition(), near = GetNearPosition();
         foreach (var element in _near.FindAll(element => !element.IsIn(near)))
         {
