@@ -34,6 +34,8 @@ public sealed class WorldBubblesController : BaseUIController
     public void ShowBubble(BubbleModel bubble, Vector2 position)
     {
         if (!bubble.Interruptible) CanBeInterrupted = false;
+        // The last bubble's time must not end this one, even if the player has tapped that bubble away.
+        StopRoutines();
         Run(ShowForAWhile(bubble, position));
     }
 

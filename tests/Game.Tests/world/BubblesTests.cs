@@ -67,7 +67,7 @@ public sealed class BubblesTests : IDisposable
     }
 
     [Fact]
-    public void Remarks_wait_until_a_tutorial_is_over()
+    public void Remarks_wait_until_a_tutorial_is_over_and_then_stay_for_their_full_time()
     {
         _lake.Game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
         RunningGame.System.ResourceManager.Initialize();
@@ -83,6 +83,10 @@ public sealed class BubblesTests : IDisposable
         Assert.Equal(("lesson", false), (lessons.CurrentTutorial?.id, IsSaid));
         lessons.DeActivate(success: true);
         _lake.Game.StepUntil(static () => IsSaid);
+        _lake.Wait(6.5f);
+        Assert.True(IsSaid);
+        _lake.Wait(1);
+        Assert.False(IsSaid);
     }
 
     [Fact]
