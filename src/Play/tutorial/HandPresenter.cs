@@ -1,4 +1,5 @@
 using System.Numerics;
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
@@ -9,7 +10,7 @@ namespace tutorial;
 /// <summary>A hand that repeatedly taps on a place, or drags from one to another.</summary>
 public sealed class HandPresenter : Component
 {
-    const float PressedScale = 0.84f, LineAlpha = 0.3f;
+    const float PressedScale = 0.84f, LineAlpha = 0.3f, FadeTime = 0.3f;
 
     [Bound] Node _handContainer;
     [Bound] Image _hand, _line;
@@ -61,21 +62,33 @@ public sealed class HandPresenter : Component
             .Looped();
     }
 
+    /// <summary>Fades out.</summary>
     public void HideHand()
     {
-        _animation?.Kill();
-        _followTo = null;
-        Node.ActiveSelf = false;
+        if (!Node.ActiveSelf) return;
+        Stop();
+        _animation = new Sequence().WithTarget(this)
+            .Insert(0, _hand.TweenAlpha(0, FadeTime))
+            .Insert(0, _line.TweenAlpha(0, FadeTime))
+            .AppendCall(() => Node.ActiveSelf = false);
     }
 
     protected override void OnLateUpdate()
     {
-        if (_followTo != null) _handContainer.Position = GetPlace(_followTo);
+        if (_followTo?.targetGO?.Invoke() != null) _handContainer.Position = GetPlace(_followTo);
+    }
+
+    void Stop()
+    {
+        _animation?.Kill();
+        // The hand may still be appearing.
+        Engine.Current.Tweens.Kill(_hand);
     }
 
     Node Begin(PointerConfig at, float scale)
     {
-        HideHand();
+        Stop();
+        _followTo = null;
         Node.ActiveSelf = true;
         _handContainer.Position = GetPlace(at);
         _handContainer.Angle = at.rotation;

@@ -11,6 +11,9 @@ namespace tutorial;
 /// <summary>Shows the steps of a level's own tutorial, which the level controls, and explains boosters.</summary>
 partial class TutorialController
 {
+    /// <summary>Seconds in which the darkness disappears, so that the player can continue.</summary>
+    const float BoardFadeTime = 0.1f;
+
     TutorialViewController? _view;
 
     /// <summary>Shows a step of a level's tutorial.</summary>
@@ -56,7 +59,7 @@ partial class TutorialController
 
     public void HideGamefieldStep()
     {
-        _view?.Close();
+        _view?.Close(BoardFadeTime);
         _view = null;
     }
 

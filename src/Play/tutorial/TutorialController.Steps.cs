@@ -18,6 +18,9 @@ partial class TutorialController
     /// <summary>Seconds until the screen is dark. Bubbles and pointers appear afterwards.</summary>
     const float DarknessDelay = 0.4f;
 
+    /// <summary>Seconds in which the darkness disappears after the last step.</summary>
+    const float StepsFadeTime = 0.3f;
+
     const float ArrowSearchTimeout = 1;
 
     TutorialViewController? _stepsView;
@@ -155,7 +158,7 @@ partial class TutorialController
 
     void CloseStepsView()
     {
-        _stepsView?.Close();
+        _stepsView?.Close(StepsFadeTime);
         _stepsView = null;
         SetInputActive(true);
     }

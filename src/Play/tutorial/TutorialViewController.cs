@@ -145,14 +145,14 @@ public sealed partial class TutorialViewController : BaseViewCoreController, IPo
     }
 
     /// <summary>Fades out and removes itself.</summary>
-    public void Close()
+    public void Close(float seconds)
     {
         _tapped = null;
         GiveBack();
         if (_speech.BubbleShown) _speech.HideBubble().Forget();
         else if (_bubble.ActiveSelf) SoundManager.Play(AudioClipType.speech_break, delay: 0.3f);
         _canvasGroup.TakesTaps = false;
-        _canvasGroup.TweenAlpha(0, FadeTime / 2).OnComplete(Node.Destroy);
+        _canvasGroup.TweenAlpha(0, seconds).OnComplete(Node.Destroy);
     }
 
     protected override void OnCreate()
