@@ -116,18 +116,18 @@ public sealed partial class LevelCapController : BaseController, IHomeScene, IHa
     {
         if (StartConditionsCompleted()) OpenPreview();
         else if (HasPacks) Views.Show(Window.LevelCapFinishAllQuestsWindow, withHideCurrent: true);
-        else DownloadPacks(Window.Empty, ShowLevelsCompletedWindow);
+        else DownloadPacks(Window.Empty, () =>
+        {
+            if (HasPacks) ShowLevelsCompletedWindow();
+        });
     }
 
     public static bool HasPacks => Array.TrueForAll(RequiredResourceGroups, SystemController.ExpansionController.IsPackDownloaded);
 
     /// <param name="withHide">Hidden for the download.</param>
-    /// <param name="next">Called when everything is loaded.</param>
+    /// <param name="next">Called when the player closes the download, even if it is not complete.</param>
     public static void DownloadPacks(Window withHide, Action next) => Views.Show<AssetsLoaderPanelController, AssetsLoaderPanelControllerParams>(
-        Window.AssetsLoader, new AssetsLoaderPanelControllerParams(RequiredResourceGroups, (_, isThere) =>
-        {
-            if (isThere) next();
-        }, BackgroundLoading: false), withHide: withHide);
+        Window.AssetsLoader, new AssetsLoaderPanelControllerParams(RequiredResourceGroups, (_, _) => next(), BackgroundLoading: false), withHide: withHide);
 
     public Task LoadGuiResources()
     {

@@ -48,6 +48,6 @@ public sealed class LevelCapStartWindow : BaseUIController
             Close();
             await SystemController.ViewManager.SwitchSceneAsync(Scene.LevelCap);
         }
-        else SystemController.ServerController.CheckInetAndShowWindow(ThisWindow, ThisWindow);
+        else ShowNoInternet();
     }
 }
