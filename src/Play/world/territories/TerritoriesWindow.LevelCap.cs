@@ -36,7 +36,6 @@ partial class TerritoriesWindow
             Report("level_cap");
             GoToLevelCap().Forget();
         }
-        else if (_newLocation) ShowWayOn();
         else
         {
             Report("cap_preview");
