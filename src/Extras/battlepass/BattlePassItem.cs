@@ -89,7 +89,7 @@ public class BattlePassItem : BaseViewCoreController
     protected virtual void OnRewardsTap()
     {
         if (IsAvailable() && Reward.rewards.Count == 1) OnTap();
-        else _setBubble(new BattlePassRewardBubbleParams(BubbleType, Reward, _bubbleTarget.Position, GetBubbleLocalization()));
+        else _setBubble(new BattlePassRewardBubbleParams(BubbleType, Reward, _bubbleTarget, GetBubbleLocalization()));
     }
 
     protected override void OnCreate()

@@ -83,7 +83,7 @@ partial class BattlePassProgressWindowController
     {
         var bubble = bubbleParams.Type == BattlePassRewardBubbleType.Top ? _topBubble : _downBubble;
         bubble.BattlePassInit(bubbleParams);
-        bubble.Show();
+        bubble.ShowAt(bubbleParams.Target);
     }
 
     /// <summary>Whether the step needs a column. Includes one beyond each edge, ready for scrolling.</summary>

@@ -1,4 +1,4 @@
-using System.Numerics;
+using engine.scene;
 using model.content;
 
 namespace battlepass;
@@ -10,6 +10,6 @@ public enum BattlePassRewardBubbleType
     Down = 1,
 }
 
-/// <param name="Position">Tip of its tail, in world coordinates.</param>
+/// <param name="Target">Place for the tip of its tail.</param>
 /// <param name="Localization">Text about the rewards; empty for none.</param>
-public readonly record struct BattlePassRewardBubbleParams(BattlePassRewardBubbleType Type, RewardModel RewardModel, Vector2 Position, string Localization);
+public readonly record struct BattlePassRewardBubbleParams(BattlePassRewardBubbleType Type, RewardModel RewardModel, Node Target, string Localization);

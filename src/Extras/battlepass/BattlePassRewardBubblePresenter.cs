@@ -21,7 +21,6 @@ public class BattlePassRewardBubblePresenter : RewardBubblePresenter
         Container.ActiveSelf = bubbleParams.RewardModel.rewards.Count > 1;
         _text.Node.ActiveSelf = bubbleParams.Localization != "";
         _text.Text = bubbleParams.Localization;
-        Node.Position = bubbleParams.Position;
         Node.MoveToFront();
     }
 

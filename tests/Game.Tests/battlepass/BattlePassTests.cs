@@ -2,6 +2,7 @@ using System.Numerics;
 using battlepass;
 using cheats;
 using daily.quests;
+using engine.scene;
 using engine.text;
 using engine.ui.controls;
 using hud;
@@ -182,14 +183,14 @@ public sealed class BattlePassTests : IDisposable
         _game.Step(90);
         var bubble = _game.Engine.Root.AllBelow<BattlePassRewardBubblePresenter>().First();
         var window = bubble.Node.Parent!;
-        var target = window.ToWorld(new Vector2(side * (window.Size.X / 2 - 50), 0));
+        var target = new Node("target", window) { LocalPosition = new Vector2(side * (window.Size.X / 2 - 50), 0) };
         bubble.BattlePassInit(new BattlePassRewardBubbleParams(
             BattlePassRewardBubbleType.Top, RewardModel.OfCoins(10), target, "A few more stamps, and it is yours!"));
-        bubble.Show();
+        bubble.ShowAt(target);
         _game.Step(60);
         float left = bubble.Node.LocalPosition.X + bubble.Node.Rect.Left;
         Assert.InRange(left, window.Rect.Left - 0.1f, window.Rect.Right - bubble.Node.Size.X + 0.1f);
-        Assert.Equal(target.X, bubble.Node.Find("tail")!.Position.X, 0.1f);
+        Assert.Equal(target.Position.X, bubble.Node.Find("tail")!.Position.X, 0.1f);
     }
 
     [Fact]
