@@ -12,7 +12,7 @@ namespace profile.questionary;
 /// <summary>An answer that the player can choose.</summary>
 public sealed class PlayerFormItemPresenter : BaseViewCoreController
 {
-    const float Dimmed = 0.6f;
+    const float Dimmed = 0.8f;
 
     [Bound] Label _answerText;
     [Bound] Button _button;
@@ -41,6 +41,6 @@ public sealed class PlayerFormItemPresenter : BaseViewCoreController
         _button.Clicked.Set(() => Clicked?.Invoke(this));
     }
 
-    /// <summary>Dims the answer when enough others are chosen. Choosing it then replaces one of them.</summary>
+    /// <summary>Dims the answer slightly when enough others are chosen. Choosing it then replaces one of them.</summary>
     public void Dim(bool isDimmed) => _group.Alpha = isDimmed ? Dimmed : 1;
 }

@@ -28,7 +28,7 @@ public sealed class PlayerFormWindowController : BaseUIController
     /// <summary>The bar always shows at least this much.</summary>
     const float LeastProgress = 0.075f;
 
-    const float BarTime = 0.2f, BubbleTime = 0.25f, CharacterDelay = 0.1f, CharacterTime = 0.4f;
+    const float BarTime = 0.2f, BubbleTime = 0.25f, WidthTime = 0.5f, CharacterDelay = 0.1f, CharacterTime = 0.4f;
 
     [Bound] Sprite _selectedVariant, _unselectedVariant;
     [Bound] Button _completeButton, _closeButton, _progressTrigger;
@@ -176,7 +176,13 @@ public sealed class PlayerFormWindowController : BaseUIController
         _bubbleChange = new Sequence()
             .Append(_textItem.TweenScale(Vector2.Zero, BubbleTime).WithEase(Ease.InBack))
             .AppendCall(() => _speechBubbleText.Text = text)
-            .Append(_textItem.TweenScale(scale, BubbleTime).WithEase(Ease.OutBack));
+            // The width takes longer than the height, so that the bubble wobbles.
+            .Append(Grow(axis: 1, BubbleTime))
+            .Join(Grow(axis: 0, WidthTime));
+
+        Tween Grow(int axis, float seconds) => To.Value(
+            () => _textItem.Scale[axis], value => _textItem.Scale = _textItem.Scale.WithElement(axis, value), scale[axis], seconds, _textItem)
+                .WithEase(Ease.OutBack);
     }
 
     void UpdateCompleteButton()
