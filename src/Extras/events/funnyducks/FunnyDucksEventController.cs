@@ -29,6 +29,9 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     /// <summary>Already given, and shown when the pond is finished.</summary>
     RewardWindowParameter? _prize;
 
+    /// <summary>The question that the player has not answered yet. The help and the shop lead back to it.</summary>
+    public FunnyDucksQuestion Asked { get; set; }
+
     public (NotificatorState State, int Count) PreviousNotificatorState { get; set; }
 
     public IEnumerable<Cheat> Cheats => [Cheat.Counted("ducks", "NUMBER moves to this row of the duck pond", GoToRow)];
@@ -129,6 +132,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
     /// <summary>Ends the try, and loses what the player has found.</summary>
     public void GiveUp()
     {
+        Asked = FunnyDucksQuestion.None;
         Data.ResetTry();
         SaveData();
     }
@@ -181,6 +185,7 @@ public sealed class FunnyDucksEventController(FunnyDucksEventModel proto)
         var rewards = Data.CurrentRewards;
         if (isGrandPrize) rewards.Add(MoneyRewardItem.OfCoins(Proto.GrandPrize));
         string step = isGrandPrize ? "GrandPrize" : Data.CurrentStep.ToString(CultureInfo.InvariantCulture);
+        Asked = FunnyDucksQuestion.None;
         Data.ResetTry();
         var window = new RewardWindowParameter
         {

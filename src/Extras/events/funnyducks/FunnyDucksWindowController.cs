@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using core;
+using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -24,9 +25,6 @@ namespace events.funnyducks;
 /// <summary>The duck pond: a row of ducks, the player's finds, and the distance to the grand prize.</summary>
 public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWindowTarget
 {
-    /// <summary>Questions before the player leaves.</summary>
-    enum Question { None, Leave, Collect }
-
     const float BetweenDucks = 0.08f, FlyTime = 0.55f, RestTime = 0.3f, LookTime = 0.7f, ChickTime = 0.5f, ChickHop = 46, QuestionTime = 0.3f,
         CellFadeTime = 0.2f, LargestFindScale = 1.9f;
 
@@ -46,6 +44,9 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     [Bound] RewardItemPresenter _rewardPrefab;
     [Bound] Node _cross;
+
+    /// <summary>For pictures of finds that the player may lose.</summary>
+    [Bound] Material _atRisk;
 
     /// <summary>Shows the finds again, while the player is asked about them.</summary>
     [Bound] Node _question, _atStake;
@@ -70,9 +71,10 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     /// <summary>Completes when the current row of ducks has arrived and can be picked.</summary>
     Task _arrival = Task.CompletedTask;
-    Question _asked;
 
     public override bool IsOutdated => _pond is not { HasGone: false };
+
+    FunnyDucksQuestion Asked => _pond?.Asked ?? FunnyDucksQuestion.None;
 
     public override AudioClipType GetSoundOnopen() => AudioClipType.water_splash;
 
@@ -156,9 +158,9 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
         _isOpenToStart = pond.CanStart();
         (_text.Text, _mainButtonText.Text, _leaveButtonText.Text) = pond.Data.Phase switch
         {
-            _ when _asked == Question.Leave => (
+            _ when Asked == FunnyDucksQuestion.Leave => (
                 Get(hasFound ? "GuessingEvent_QuitWindow_Text" : "GuessingEvent_QuitWindow_Text_NoRewards"), Get("GuessingEvent_QuitWindow_Stay"), Get("GuessingEvent_QuitWindow_QuitButton")),
-            _ when _asked == Question.Collect => (
+            _ when Asked == FunnyDucksQuestion.Collect => (
                 Get("GuessingEvent_CollectWindow_Text"), Get("GuessingEvent_CollectButton"), Get("GuessingEvent_CollectWindow_Back")),
             FunnyDucksPhase.Start => (Get(pond.CanStart() ? "GuessingEvent_Start" : "GuessingEvent_Over"),
                 pond.CanStart() ? WithPrice("GuessingEvent_StartButton", "GuessingEvent_StartButton", pond.TryPrice) : Get("General_Button_Continue"), ""),
@@ -167,42 +169,46 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             _ => (Get(hasFound ? "GuessingEvent_Choose" : "GuessingEvent_ChooseFirst"), Get("GuessingEvent_CollectButton"), ""),
         };
         _leaveButton.Node.ActiveSelf = _leaveButtonText.Text != "";
-        _mainButton.Node.ActiveSelf = _asked != Question.None || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
+        _mainButton.Node.ActiveSelf = Asked != FunnyDucksQuestion.None || hasFound || pond.Data.Phase != FunnyDucksPhase.PlayerTurn;
     }
 
     void ShowBasket() =>
-        ShowRewards(_basket, _pond!.Data.CurrentRewards, isAtRisk: _asked == Question.Leave || _pond.Data.Phase == FunnyDucksPhase.Save);
+        ShowRewards(_basket, _pond!.Data.CurrentRewards, isAtRisk: Asked == FunnyDucksQuestion.Leave || _pond.Data.Phase == FunnyDucksPhase.Save);
 
-    /// <param name="isAtRisk">Whether to cross out what the player may lose.</param>
+    /// <param name="isAtRisk">Whether to cross out and grey what the player may lose.</param>
     List<RewardItemPresenter> ShowRewards(Node row, IEnumerable<IReward> rewards, bool isAtRisk)
     {
         row.DestroyChildren();
         var cells = rewards.Select(reward => _rewardPrefab.Clone(reward, row)).ToList();
-        if (isAtRisk)
-            foreach (var cell in cells) _cross.Clone(cell.Node).ActiveSelf = true;
+        if (!isAtRisk) return cells;
+        foreach (var cell in cells)
+        {
+            _cross.Clone(cell.Node).ActiveSelf = true;
+            cell.RewardImage.Material = _atRisk;
+        }
         return cells;
     }
 
     void ShowQuestion()
     {
         bool isNew = !_question.ActiveSelf;
-        _question.ActiveSelf = _asked != Question.None;
+        _question.ActiveSelf = Asked != FunnyDucksQuestion.None;
         _basket.ActiveSelf = !_question.ActiveSelf;
         if (!_question.ActiveSelf) return;
-        _questionTitle.Text = Get(_asked == Question.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
-        _stillAhead.ActiveSelf = _asked == Question.Collect;
+        _questionTitle.Text = Get(Asked == FunnyDucksQuestion.Leave ? "GuessingEvent_QuitWindow_Title" : "GuessingEvent_CollectWindow_Title");
+        _stillAhead.ActiveSelf = Asked == FunnyDucksQuestion.Collect;
         var found = _pond!.Data.CurrentRewards;
         // Players who have found nothing yet see what they would miss.
-        if (found.Count > 0) ShowRewards(_atStake, found, isAtRisk: _asked == Question.Leave);
+        if (found.Count > 0) ShowRewards(_atStake, found, isAtRisk: Asked == FunnyDucksQuestion.Leave);
         else ShowRewards(_atStake, [MoneyRewardItem.OfCoins(_pond.Proto.GrandPrize)], isAtRisk: false);
         LayoutStage.Rebuild(_question);
         _atStake.Scale = new Vector2(Math.Min(LargestFindScale, _atStake.Parent!.Size.X / _atStake.Size.X));
         if (isNew) _question.TweenScale(1, QuestionTime).From(new Vector2(0.6f)).WithEase(Ease.OutBack);
     }
 
-    void Ask(Question question)
+    void Ask(FunnyDucksQuestion question)
     {
-        _asked = question;
+        _pond!.Asked = question;
         ShowPhase();
     }
 
@@ -258,7 +264,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
 
     async Task Pick(int duck)
     {
-        if (_isBusy || !_arrival.IsCompleted || _asked != Question.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
+        if (_isBusy || !_arrival.IsCompleted || Asked != FunnyDucksQuestion.None || _pond is not { Data.Phase: FunnyDucksPhase.PlayerTurn } pond) return;
         SetBusy(true);
         bool isLast = pond.Data.CurrentStep + 1 == pond.RowCount;
         // Read the row before the find, which creates the next one.
@@ -340,13 +346,13 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         if (_isBusy || _pond is not { } pond) return;
         TriggerCustomEvent("OnMainButton");
-        switch (_asked)
+        switch (Asked)
         {
-            case Question.Leave:
+            case FunnyDucksQuestion.Leave:
                 pond.SendStatistic("guessing_pre_lose", "return");
-                Ask(Question.None);
+                Ask(FunnyDucksQuestion.None);
                 return;
-            case Question.Collect:
+            case FunnyDucksQuestion.Collect:
                 pond.SendStatistic("guessing_pre_win", "collect");
                 pond.Collect();
                 return;
@@ -360,7 +366,7 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
             case FunnyDucksPhase.Save: Pay(pond.TryPlayOn); return;
             default:
                 ReportAction("collect");
-                Ask(Question.Collect);
+                Ask(FunnyDucksQuestion.Collect);
                 return;
         }
     }
@@ -379,23 +385,23 @@ public sealed class FunnyDucksWindowController : BaseUIController, ITutorialWind
     {
         if (_isBusy || HideInProcess) return;
         ReportAction("close");
-        if (_asked != Question.None) Ask(Question.None);
-        else if (_pond is { Data.Phase: not FunnyDucksPhase.Start }) Ask(Question.Leave);
+        if (Asked != FunnyDucksQuestion.None) Ask(FunnyDucksQuestion.None);
+        else if (_pond is { Data.Phase: not FunnyDucksPhase.Start }) Ask(FunnyDucksQuestion.Leave);
         else Close();
     }
 
     void OnLeave()
     {
         if (_isBusy || _pond is not { } pond) return;
-        if (_asked == Question.Collect)
+        if (Asked == FunnyDucksQuestion.Collect)
         {
             pond.SendStatistic("guessing_pre_win", "return");
-            Ask(Question.None);
+            Ask(FunnyDucksQuestion.None);
             return;
         }
-        if (_asked == Question.None)
+        if (Asked == FunnyDucksQuestion.None)
         {
-            Ask(Question.Leave);
+            Ask(FunnyDucksQuestion.Leave);
             return;
         }
         pond.SendStatistic("guessing_pre_lose", "quit");
