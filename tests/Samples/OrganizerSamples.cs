@@ -5,6 +5,7 @@ using engine.scene;
 using engine.tasks;
 using engine.ui.controls;
 using model.config;
+using spares.world;
 using world.organizer;
 using world.territories;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using engine.draw;
@@ -10,6 +11,9 @@ namespace desktop.graphics;
 /// <summary>A shader from the folder <c>shaders</c>, combined with the code that all of them share.</summary>
 sealed unsafe partial class ShaderProgram
 {
+    /// <summary>Other programs that open the game's window, such as the gallery, can have additional shaders.</summary>
+    static readonly Assembly[] Sources = [typeof(ShaderProgram).Assembly, Assembly.GetEntryAssembly()!];
+
     readonly uint _id;
     readonly int _view;
     readonly (string Property, int Place)[] _values, _textures;
@@ -68,7 +72,7 @@ sealed unsafe partial class ShaderProgram
 
     static string Read(string name)
     {
-        using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream($"shaders/{name}.glsl")
+        using var stream = Sources.Select(source => source.GetManifestResourceStream($"shaders/{name}.glsl")).FirstOrDefault(static found => found != null)
             ?? throw new FileNotFoundException($"There is no shader '{name}'");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();

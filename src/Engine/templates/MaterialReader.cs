@@ -9,7 +9,7 @@ namespace engine.templates;
 /// colours with semicolons between them.
 /// <code>
 /// &lt;material name="disabled" _EffectAmount="1" /&gt;
-/// &lt;material name="pieces" shader="gradient-map" _GradientMap="navy green white; navy blue white" /&gt;
+/// &lt;material name="pieces" shader="palette" _Palette="navy green white; navy blue white" /&gt;
 /// </code>
 /// </summary>
 static class MaterialReader

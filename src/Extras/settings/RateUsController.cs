@@ -25,9 +25,6 @@ public sealed class RateUsController : BaseController, IDisposable
         SystemController.ViewManager.Show(Window.RateUs);
     }
 
-    /// <summary>For editions that run in a browser.</summary>
-    public static void ShowAddToBookmarksWindow() => SystemController.ViewManager.Show(Window.WEB_AddToBookmarks);
-
     public void Dispose() => _levels.Dispose();
 
     static void Offer(int level)

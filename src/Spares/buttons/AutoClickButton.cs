@@ -1,7 +1,7 @@
 using engine.input;
 using engine.scene;
-using engine.ui.controls;
 using engine.ui;
+using engine.ui.controls;
 
 namespace spares.buttons;
 

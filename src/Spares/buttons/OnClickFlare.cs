@@ -1,8 +1,8 @@
+using engine;
 using engine.draw;
 using engine.input;
 using engine.scene;
 using engine.tweens;
-using engine;
 using tutorial;
 using views.kit.recipes;
 

@@ -1,8 +1,8 @@
+using engine;
 using engine.input;
 using engine.scene;
 using engine.skeletons;
 using engine.tasks;
-using engine;
 using sound;
 
 namespace spares.characters;

@@ -1,6 +1,6 @@
 using engine;
-using Newtonsoft.Json.Linq;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace spares.core;
 

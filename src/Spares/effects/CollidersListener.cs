@@ -1,5 +1,5 @@
-using engine.scene;
 using engine;
+using engine.scene;
 
 namespace spares.effects;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using engine.scene;
 using engine;
+using engine.scene;
 
 namespace spares.effects;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using engine;
 using engine.scene;
 using engine.tweens;
-using engine;
 
 namespace spares.effects;
 

@@ -1,6 +1,6 @@
+using engine;
 using engine.particles;
 using engine.scene;
-using engine;
 
 namespace spares.effects;
 

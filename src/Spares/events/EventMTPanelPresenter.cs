@@ -1,6 +1,6 @@
+using engine;
 using engine.scene;
 using engine.ui.controls;
-using engine;
 using views;
 
 namespace spares.events;

@@ -2,8 +2,8 @@ using engine.scene;
 using engine.skeletons;
 using engine.tweens;
 using engine.ui.controls;
-using views.kit.recipes;
 using views;
+using views.kit.recipes;
 
 namespace spares.events;
 

@@ -7,8 +7,8 @@ using engine.tweens;
 using engine.ui.controls;
 using model.content;
 using rewards;
-using views.kit.recipes;
 using views;
+using views.kit.recipes;
 
 namespace spares.hud;
 

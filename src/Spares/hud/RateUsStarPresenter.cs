@@ -1,7 +1,7 @@
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.ui.controls;
-using engine;
 
 namespace spares.hud;
 

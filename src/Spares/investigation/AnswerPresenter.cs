@@ -1,9 +1,9 @@
 using System.Numerics;
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui.controls;
-using engine;
 using model.config;
 using views;
 

@@ -1,11 +1,10 @@
 using System.Globalization;
 using System.Numerics;
+using engine;
 using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui;
-using engine;
-using minigames.investigation;
 using model.config;
 using model.content;
 using rewards;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using model.content;
-using Newtonsoft.Json.Converters;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Converters;
 
 namespace spares.investigation;
 

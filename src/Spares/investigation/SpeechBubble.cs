@@ -1,8 +1,8 @@
 using System.Numerics;
 using engine.scene;
 using engine.text;
-using views.kit.recipes;
 using views;
+using views.kit.recipes;
 
 namespace spares.investigation;
 

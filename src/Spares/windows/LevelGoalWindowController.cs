@@ -6,8 +6,8 @@ using level.kinds;
 using level.panels;
 using match3.control;
 using model.config;
-using views.colors;
 using views;
+using views.colors;
 
 namespace spares.windows;
 

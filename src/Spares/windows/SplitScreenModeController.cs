@@ -3,8 +3,8 @@ using engine.draw;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
-using engine.ui.layout;
 using engine.ui;
+using engine.ui.layout;
 using scenario;
 
 namespace spares.windows;

@@ -5,11 +5,11 @@ using engine.text;
 using engine.tweens;
 using engine.ui.controls;
 using model.config;
-using model.content.boosters;
 using model.content;
+using model.content.boosters;
 using rewards;
-using views.kit.flares;
 using views;
+using views.kit.flares;
 
 namespace spares.windows;
 

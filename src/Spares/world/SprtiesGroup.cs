@@ -1,7 +1,7 @@
 using System.Collections;
+using engine;
 using engine.draw;
 using engine.scene;
-using engine;
 using world.buildings;
 
 namespace spares.world;

@@ -1,4 +1,4 @@
-namespace settings;
+namespace spares.windows;
 
 /// <summary>Suggests a bookmark to players who use a browser.</summary>
 public sealed class AddToBookmarksWindowController : NoticeWindowController

@@ -5,7 +5,7 @@ using engine.tasks;
 using engine.ui.controls;
 using rewards;
 
-namespace world.organizer;
+namespace spares.world;
 
 /// <summary>A gift at the end of a list. It flies out at the first tap, and opens there.</summary>
 public sealed class RewardPresenter : Component

@@ -2,7 +2,7 @@ using core;
 using engine.scene;
 using engine.text;
 
-namespace world.organizer;
+namespace spares.world;
 
 /// <summary>The last row of a completed list of tasks.</summary>
 public sealed class AreaCompletedPresenter : Component

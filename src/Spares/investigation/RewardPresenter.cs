@@ -4,7 +4,7 @@ using engine.scene;
 using engine.text;
 using model.content;
 
-namespace minigames.investigation;
+namespace spares.investigation;
 
 /// <summary>The reward for one question of an investigation.</summary>
 public sealed class RewardPresenter : Component

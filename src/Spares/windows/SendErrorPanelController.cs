@@ -1,6 +1,7 @@
 using model.config;
+using settings;
 
-namespace settings;
+namespace spares.windows;
 
 /// <summary>Lets the player report a problem or ask for help.</summary>
 public sealed class SendErrorPanelController : MessagePanelController

@@ -1,4 +1,4 @@
-namespace settings;
+namespace spares.windows;
 
 /// <summary>Thanks the player for a rating.</summary>
 public sealed class RateUsFeedbackWindowController : NoticeWindowController

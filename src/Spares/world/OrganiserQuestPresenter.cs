@@ -10,8 +10,9 @@ using hud;
 using model.config;
 using model.content;
 using sound;
+using world.organizer;
 
-namespace world.organizer;
+namespace spares.world;
 
 /// <summary>A task in a simple list. The player's stars fly to it when they pay.</summary>
 public sealed class OrganiserQuestPresenter : BaseQuestOrganizerPresenter<CoreQuestItemModel>

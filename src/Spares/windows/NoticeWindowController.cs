@@ -3,7 +3,7 @@ using engine.scene;
 using engine.ui.controls;
 using views;
 
-namespace settings;
+namespace spares.windows;
 
 /// <summary>A short text that the player can only read and close.</summary>
 public abstract class NoticeWindowController : BaseUIController
