@@ -16,7 +16,7 @@ namespace backend;
 /// </summary>
 sealed class StateEndpoints(Database database)
 {
-    const string Path = "/quillmere";
+    const string Path = "/quillmere", Account = "account ";
     const string Pools = $"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.LivesDictionary)}.*";
     const string Profile = nameof(UserData.userProfile);
     const string Stamps = nameof(UserData.battlePassData);
@@ -25,6 +25,7 @@ sealed class StateEndpoints(Database database)
     {
         Answer.To<SaveStateRequest>(routes, Path, Answer.LongestState, Save);
         Answer.To<LinkStateRequest>(routes, Path, Answer.LongestState, Save);
+        Answer.To<FindAccountRequest>(routes, Path, FindAccount);
         Answer.To<RemoveStateRequest>(routes, Path, Answer.LongestState, request => database.Do(() => Remove(request)));
     }
 
@@ -42,7 +43,7 @@ sealed class StateEndpoints(Database database)
             return Results.BadRequest();
         }
         // Without a linked account, each device has its own.
-        string account = request.auth_id is { Length: > 0 } linked ? $"account {linked}" : $"device {device}";
+        string account = request.auth_id is { Length: > 0 } linked ? Account + linked : $"device {device}";
         var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: request.force == true));
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
     }
@@ -62,6 +63,10 @@ sealed class StateEndpoints(Database database)
         var held = database.Read("SELECT state FROM states WHERE account = @0 ORDER BY revision DESC", static row => row.GetString(0), account);
         return new ServerSaveResponse { wasConflict = held.Count > 0, states = held };
     }
+
+    IResult FindAccount(FindAccountRequest request) => Results.Text(
+        database.Read("SELECT DISTINCT account FROM states WHERE instr(account, @0) = 1", static row => row.GetString(0)[Account.Length..], Account)
+            .Find(account => FindAccountRequest.GetCode(account) == request.code) ?? "");
 
     ServerSaveResponse Keep(string account, string device, string state, bool isForced)
     {
@@ -84,7 +89,7 @@ sealed class StateEndpoints(Database database)
 
     IResult Remove(RemoveStateRequest request)
     {
-        database.Change("DELETE FROM states WHERE account = @0 AND device = @1", $"account {request.auth_id}", request.device_id);
+        database.Change("DELETE FROM states WHERE account = @0 AND device = @1", Account + request.auth_id, request.device_id);
         return Results.Ok();
     }
 

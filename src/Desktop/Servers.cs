@@ -18,6 +18,7 @@ sealed class Servers : IDisposable
         ServerAddresses.Current = ServerAddresses.At(options.Server ?? _own?.Address ?? Nowhere) with
         {
             OffersContent = options.Server != null,
+            AreShared = options.Server != null,
             TestersKey = _own?.TestersKey ?? Environment.GetEnvironmentVariable("QUILLMERE_TESTERS_KEY"),
         };
     }

@@ -3,6 +3,7 @@ using engine;
 using engine.draw;
 using engine.input;
 using engine.scene;
+using engine.ui;
 using engine.ui.controls;
 
 namespace tests;
@@ -82,6 +83,12 @@ public class ScriptTests
         button.Interactable = false;
         Do("1f see");
         Assert.Contains("window/button (off)", told);
+        var code = new Node("code", window).Add<Note>();
+        Do("1f see");
+        Assert.Contains(code.Text, told);
+        code.Node.Add<SecretText>();
+        Do("1f see");
+        Assert.DoesNotContain(code.Text, told);
         Assert.Throws<FormatException>(() => script.Continue("jump"));
     }
 
@@ -97,5 +104,10 @@ public class ScriptTests
         var failure = Assert.Throws<FormatException>(() => new Script(engine, ["0 quit", line]));
         Assert.Contains("Line 2", failure.Message);
         Assert.Contains(line, failure.Message);
+    }
+
+    sealed class Note : Component, ILabel
+    {
+        public string Text { get; set; } = "1234";
     }
 }

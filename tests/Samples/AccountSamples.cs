@@ -17,6 +17,7 @@ static class AccountSamples
             Window.FBDisconnect, new ServicesDisconnectWindowParameter(ServiceType.Google)),
         ["HelpDesk"] = static game => game.ExternalController.SupportDesk.ShowFaq(),
         ["TestLogin"] = static _ => TestSheetController.Ask("TestLogin").Forget(),
+        ["CodeLogin"] = static _ => CodeLoginController.Ask().Forget(),
         ["ServicesError"] = static game => game.ViewManager.Show<ServicesErrorWindowController, ServicesErrorWindowParameter>(
             Window.ServicesError, new ServicesErrorWindowParameter(ServiceErrorType.Connect, ServiceType.Google)),
         ["ConfirmSyncWindow"] = static game => game.ViewManager.Show<ConfirmSyncWindowController, ConfirmSyncWindowModel>(

@@ -31,16 +31,18 @@ sealed class ScreenReader(Engine engine)
             string state = node.Get<Selectable>()?.IsInteractable() == false ? " (off)" : "";
             text.AppendLine($"{mark} {Write(place)} {ShortPathOf(node)}{state} \"{string.Join(" | ", TextsOf(node))}\"");
         }
-        foreach (var label in below.AllBelow<ILabel>())
+        foreach (var label in LabelsOf(below))
         {
-            if (!label.Node.Active || label.Text == "" || label.Node.GetAbove<Selectable>() != null || FindPlace(label.Node) is not { } place) continue;
+            if (label.Node.GetAbove<Selectable>() != null || FindPlace(label.Node) is not { } place) continue;
             text.AppendLine($"  {Write(place)} {label.Node.Parent?.Name}/{label.Node.Name}: {OnOneLine(label.Text)}");
         }
         return text.ToString();
     }
 
-    static IEnumerable<string> TextsOf(Node node) =>
-        node.AllBelow<ILabel>().Where(static label => label.Node.Active && label.Text != "").Select(static label => OnOneLine(label.Text));
+    static IEnumerable<string> TextsOf(Node node) => LabelsOf(node).Select(static label => OnOneLine(label.Text));
+
+    static IEnumerable<ILabel> LabelsOf(Node node) =>
+        node.AllBelow<ILabel>().Where(static label => label.Node.Active && label.Text != "" && label.Node.GetAbove<SecretText>() == null);
 
     static string OnOneLine(string text) => text.Replace('\n', '/');
 

@@ -26,6 +26,7 @@ public sealed class FacebookPromoWindowController : BaseUIController
             Close();
         });
         _loginButton.Clicked.Add(Login);
+        _device.ActiveSelf = NetworkAccount.IsKnownElsewhere;
         if (!AccountController.PaysLink) _serviceReward.Hide();
         else _serviceReward.Show();
     }

@@ -18,6 +18,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     const string Category = "sync_window";
 
     [Bound] Button _closeButton;
+    [Bound] Localize _text;
     [Bound] Dictionary<ServiceType, ServiceButtonPresenter> _buttons;
     ServicesWindowControllerParam? _param;
 
@@ -29,6 +30,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
 
     protected override void PrepareLinks()
     {
+        if (NetworkAccount.IsKnownElsewhere) _text.Term = "Services_SharedText";
         foreach (var (type, button) in _buttons)
         {
             button.ChangeButtonState(Services.ServiceConnected(type));

@@ -20,12 +20,12 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     const string Category = "settings";
 
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
-    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
-    [Bound] Label _userId, _gameVersion, _contentVersion, _languageName;
+    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton, _codeButton;
+    [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _code;
     [Bound] Localize _accountText, _accountCaption;
     [Bound] ProfileFramePresenter _frame;
     [Bound] ProfileTextPresenter _nameField;
-    [Bound] Node _vibration, _notifications;
+    [Bound] Node _vibration, _notifications, _codeRow;
     [Bound] CopyHint _copyHint;
     [Bound] ServiceRewardPresenter _serviceReward;
 
@@ -62,6 +62,13 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
         {
             Report("copy");
             _copyHint.Copy(User.statisticData.userId ?? "");
+        });
+        string? code = NetworkAccount.GetCode(User.userProfile.ServicesData);
+        _codeRow.ActiveSelf = code != null;
+        _codeButton.Clicked.Add(() =>
+        {
+            _code.Text = string.Join(' ', code!.Chunk(4).Select(static digits => new string(digits)));
+            _copyHint.Copy(_code.Text);
         });
         _accountButton.Clicked.Add(OpenAccount);
         _socialButton.Clicked.Add(static () =>

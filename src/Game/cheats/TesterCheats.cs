@@ -124,7 +124,7 @@ sealed class TesterCheats : BaseController
         new("state", "PATH in the player's record, such as stars.value, logs this value and copies it to the clipboard; without arguments, the whole record",
             static words =>
             {
-                var record = JToken.Parse(RecordJson.Write(SystemController.User));
+                var record = JToken.Parse(StoredState.HideAccounts(RecordJson.Write(SystemController.User)));
                 string text = string.Join(
                     '\n', record.SelectTokens(words.Length > 0 ? words[0] : "$").Select(static found => found.ToString(Newtonsoft.Json.Formatting.None)));
                 Engine.Current.Application.WriteClipboard(text);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using model.config;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -5,7 +6,7 @@ using Newtonsoft.Json.Linq;
 namespace model.user;
 
 /// <summary>The result of reading a stored state. Damaged parts are left out and replaced by those of a new player.</summary>
-public sealed class StoredState
+public sealed partial class StoredState
 {
     /// <summary>Records that every state has had since the first version.</summary>
     static readonly string[] Needed =
@@ -67,6 +68,12 @@ public sealed class StoredState
             return false;
         }
     }
+
+    /// <summary>Removes the ids of linked accounts from a state, or from any text that quotes one. They work like passwords.</summary>
+    public static string HideAccounts(string text) => AccountIds().Replace(text, "");
+
+    [GeneratedRegex("""(?<="ServiceId":\s*")[^"]+""")]
+    private static partial Regex AccountIds();
 
     static void FillGaps(JObject whole, JObject older)
     {

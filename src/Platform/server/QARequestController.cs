@@ -12,7 +12,8 @@ public sealed class QARequestController(RequestController requestController) : B
     protected override string SERVER_URL => RequestController.RequestAddress;
 
     /// <summary>Stores the player's current state.</summary>
-    public Task<bool> SendState(string name) => Change(new SaveTestStateRequest { name = name, state = RecordJson.Write(SystemController.User) }, "save state");
+    public Task<bool> SendState(string name) =>
+        Change(new SaveTestStateRequest { name = name, state = StoredState.HideAccounts(RecordJson.Write(SystemController.User)) }, "save state");
 
     public Task<StateResponseModel?> GetStates() => Send(new TestStatesRequest(), "get state", (url, parameters) =>
         _requestController.DoRequestWithCustomResponse<StateResponseModel>(_client, url, parameters, null));

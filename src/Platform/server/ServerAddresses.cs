@@ -16,6 +16,9 @@ public sealed record ServerAddresses(string Game, string Events, string Clans, s
     /// <summary>Whether the content server has newer texts, records and packs than the game.</summary>
     public bool OffersContent { get; init; }
 
+    /// <summary>Whether other computers use the same servers, so that players can continue there.</summary>
+    public bool AreShared { get; init; }
+
     /// <summary>Identifies testers to the servers; null if not needed.</summary>
     public string? TestersKey { get; init; }
 

@@ -168,7 +168,7 @@ public sealed class StateConflictController : BaseController
         foreach (string state in result.States.Where(static state => !StoredState.IsWhole(state)).ToArray())
         {
             Log.Error("The server's state is not whole and is refused");
-            StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
+            StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), StoredState.HideAccounts(state));
             result.States.Remove(state);
         }
         if (result.WasConflict && result.States.Count > (isOnlyBehind ? 0 : 1))
@@ -233,7 +233,7 @@ public sealed class StateConflictController : BaseController
         catch (JsonException failure)
         {
             Log.Failure(failure, "Reading the server's states");
-            foreach (string state in states) StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), state);
+            foreach (string state in states) StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), StoredState.HideAccounts(state));
             return User;
         }
     }

@@ -27,6 +27,10 @@ public sealed partial class SyncRequestController(RequestController requestContr
     public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
         Send(new LinkStateRequest(), state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
+    /// <summary>Returns the id of the account with this code. Empty if there is none, null without an answer.</summary>
+    /// <param name="code">Its digits.</param>
+    public Task<string?> FindAccount(string code) => Post(new FindAccountRequest { code = code }, waiting: false);
+
     /// <summary>Finds the newest state on the server for a player whose files are damaged. Returns null if there is none, or if it is damaged.</summary>
     /// <param name="texts">The damaged files, which still identify the player.</param>
     public async Task<UserData?> FindLostState(IReadOnlyList<string> texts)
@@ -130,7 +134,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
     }
 
     /// <summary>Returns null without an answer.</summary>
-    async Task<string?> Post(StateRequest request, bool waiting)
+    async Task<string?> Post(Request request, bool waiting)
     {
         var cancel = syncCTS.Token;
         try

@@ -124,12 +124,13 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
-        PlayElsewhere(served, static _ => "{}");
+        PlayElsewhere(served, static _ => $$"""{"ServiceId":"{{Account}}"}""");
         served.Game.Step(60 * 6);
         Save().Forget();
         served.Game.StepUntil(() => served.Game.HasLogged("is refused"));
         served.Game.Step(60);
         Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
+        Assert.False(served.Game.HasLogged(Account));
     }
 
     /// <param name="isWon">Whether the player has made progress here too, and must choose.</param>
@@ -363,6 +364,23 @@ public sealed class StateSyncTests
         User.userProfile.computer = "another";
         RunningGame.System.StateConflictController.RecogniseComputer(User);
         Assert.NotEqual(own, User.userProfile.deviceId);
+    }
+
+    [Fact]
+    public void A_code_leads_to_the_account_if_other_computers_use_the_same_servers()
+    {
+        using var served = new ServedGame();
+        var accounts = User.userProfile.ServicesData;
+        accounts.AddServiceData(ServiceType.Facebook, Account);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Null(NetworkAccount.GetCode(accounts));
+        ServerAddresses.Current = ServerAddresses.Current! with { AreShared = true };
+        string code = NetworkAccount.GetCode(accounts)!;
+        Assert.Equal((Account, ""), (Find(code), Find(code[..^1] + (code.EndsWith('0') ? '1' : '0'))));
+        ServedGame.Disconnect();
+        Assert.Null(Find(code));
+
+        string? Find(string digits) => served.Wait(ServedGame.Requests.SyncRequestController.FindAccount(digits));
     }
 
     [Fact]
