@@ -20,7 +20,8 @@ public sealed class SettingsPanelController : BaseUIController, IWindowClosedCal
     const string Category = "settings";
 
     [Bound] Toggle _musicToggle, _sfxToggle, _notificationToggle, _vibrationToggle;
-    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _copyButton, _profileButton, _profileNameButton, _languageButton, _socialButton, _codeButton;
+    [Bound] Button _closeButton, _accountButton, _otherButton, _helpButton, _profileButton, _profileNameButton, _languageButton, _socialButton;
+    [Bound] Button _copyButton, _codeButton;
     [Bound] Label _userId, _gameVersion, _contentVersion, _languageName, _code;
     [Bound] Localize _accountText, _accountCaption;
     [Bound] ProfileFramePresenter _frame;

@@ -233,7 +233,8 @@ public sealed class StateConflictController : BaseController
         catch (JsonException failure)
         {
             Log.Failure(failure, "Reading the server's states");
-            foreach (string state in states) StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), StoredState.HideAccounts(state));
+            foreach (string state in states)
+                StatisticController.SendActionsEvent(Category, "error", Guid.NewGuid().ToString(), StoredState.HideAccounts(state));
             return User;
         }
     }

@@ -50,8 +50,11 @@ public class UserDataTests : StateTest, IMiniGameFiles
     [Fact]
     public void What_only_a_newer_game_knows_is_progress()
     {
-        const string state =
-            """{"gems":1,"newEvents":{"Active":[{"eventType":999,"id":"new","pearls":1},{"eventType":21,"id":"old","CollectedPickaxesCount":1,"isPaused":false}]}}""";
+        const string state = """
+            {"gems":1,"newEvents":{"Active":[
+                {"eventType":999,"id":"new","pearls":1},
+                {"eventType":21,"id":"old","isPaused":false,"CollectedPickaxesCount":1}]}}
+            """;
         (string Change, bool Counts)[] changes = [("\"gems\":", true), ("\"pearls\":", true), ("PickaxesCount\":", true), ("\"isPaused\":", false)];
         var progress = RecordJson.ReadProgress<UserData>(state);
         Assert.All(changes, change =>
