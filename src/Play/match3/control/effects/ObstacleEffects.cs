@@ -68,7 +68,7 @@ public sealed class ObstacleEffects(GameFieldLogicController game) : BoardEffect
             View?.ShowCell(index, shownAgain);
             View?.StopCellShakeAnimation(index, 0);
         });
-        if (grade == 1) ShowPlainVFX(GetPosition(index), VFX_TYPE.BUSH_2, delay);
+        ShowPlainVFX(GetPosition(index), VFX_TYPE.BUSH_2, delay);
     }
 
     public void RemoveFlowerbed(int index, uint data, float delay)
