@@ -10,11 +10,11 @@ namespace match3.view;
 /// <summary>A rug over several cells. It rolls up once enough pieces of its colour are collected.</summary>
 public sealed class MatViewController : ObstacleViewController<int>
 {
+    /// <summary>At the middle of the rug, which rolls up around it.</summary>
+    [Bound] Node _body;
+
     /// <summary>The rug itself, as large as its cells.</summary>
     [Bound] WorldSprite _back;
-
-    /// <summary>In the middle: the required colour and number.</summary>
-    [Bound] Node _counterHolder;
 
     [Bound] ColoredElementBase _target;
     [Bound] Label _counter;
@@ -25,7 +25,7 @@ public sealed class MatViewController : ObstacleViewController<int>
         SetPosition(position);
         var size = new Vector2(width, height) * cell;
         _back.Size = size;
-        _back.Node.LocalPosition = _counterHolder.LocalPosition = (size - new Vector2(cell)) / 2 * new Vector2(1, -1);
+        _body.LocalPosition = (size - new Vector2(cell)) / 2 * new Vector2(1, -1);
         _target.Modify(color);
         SetCounter(counter);
     }
