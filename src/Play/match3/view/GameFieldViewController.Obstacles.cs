@@ -66,7 +66,11 @@ partial class GameFieldViewController
     public IEnumerator RemoveTowel(int index, float delay) => Remove(_towels, index, delay);
     public IEnumerator RemoveFloater(int index, float delay) => Remove(_floaters, index, delay);
     public IEnumerator RemoveUmbrella(int index, float delay) => Remove(_umbrellas, index, delay);
-    public IEnumerator RemovePopcornMachine(int index, float delay) => Remove(_popcornMachines, index, delay);
+
+    /// <summary>Lets the machine disappear at once, while the popcorn flies out of it, and destroys it after the delay.</summary>
+    public IEnumerator RemovePopcornMachine(int index, float delay) =>
+        Remove(_popcornMachines, index, 0, delay, static machine => machine.PlayDestroyAnimation());
+
     public IEnumerator RemoveFridge(int index, float delay) => Remove(_fridges, index, delay, FridgeEnd, static fridge => fridge.SetGrade(0, 0));
     public IEnumerator RemovePendantBox(int index, float delay) => Remove(_pendantBoxes, index, delay, PendantBoxEnd, static box => box.SetGrade(0, 0));
     public IEnumerator RemoveSafe(int index, float delay) => Remove(_safes, index, delay, _safes[index]?.GetDestroyDelay() ?? 0, static safe => safe.SetGrade(0, 0));

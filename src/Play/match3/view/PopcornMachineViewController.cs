@@ -36,11 +36,13 @@ public sealed class PopcornMachineViewController : ObstacleViewController<(int B
 
     public void SetTargetStatus(bool isTarget) => _lamp.ActiveSelf = isTarget;
 
+    public void PlayDestroyAnimation() => Play("destroy");
+
     protected override void Show((int Bags, int Grade) value)
     {
         SetBags(value.Bags);
         _content.Show(_corn[Math.Clamp(value.Grade, 1, _corn.Length) - 1]);
-        Play(value.Bags > 0 ? "hit" : "destroy");
+        Play(value.Bags > 0 ? "hit" : "full");
     }
 
     void SetBags(int bags)
