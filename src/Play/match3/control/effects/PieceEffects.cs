@@ -20,6 +20,9 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     (int, int) _swapped;
     double _swapTime;
 
+    /// <summary>The time of the current step. No steps run in a replay, which follows the clock.</summary>
+    double Now => game.Status == GameStatus.REPLAY ? Core.ActualTime : Core.Time;
+
     public void AddChip(int index, uint data, float delay) =>
         ExecuteInUpdate(() => View?.AddChip(index, data, delay, startup: false));
 
@@ -59,7 +62,7 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     public void FallChip(GameFieldFall.Step step, bool isCoveredBeforeFall, bool isCoveredAfterFall)
     {
         if (game.Status != GameStatus.REPLAY && Core.Chips[step.EndIndex] is { type: TYPE.MK }) game.MkController.FallChipTo(step.EndIndex);
-        var time = Core.Time;
+        var time = Now;
         ExecuteInUpdate(() => View?.FallChip(step, time));
         if (isCoveredBeforeFall != isCoveredAfterFall) SetChipCoverStatus(step.EndIndex, isCoveredAfterFall, 0);
         PlaySound(AudioClipType.RegularPlace, 0);
@@ -70,8 +73,8 @@ public sealed class PieceEffects(GameFieldLogicController game) : BoardEffects(g
     public void SwapChips(int index1, int index2)
     {
         // A swap without a match is reversed at once. The time starts again with every attempt.
-        bool goBack = _swapped == (index1, index2) && Core.Time - _swapTime is >= 0 and < 2 * GameFieldConfig.SWAP_TIME;
-        (_swapped, _swapTime) = ((index1, index2), Core.Time);
+        bool goBack = _swapped == (index1, index2) && Now - _swapTime is >= 0 and < 2 * GameFieldConfig.SWAP_TIME;
+        (_swapped, _swapTime) = ((index1, index2), Now);
         PlaySound(goBack ? AudioClipType.swap_refused : AudioClipType.piece_swap, 0);
         ExecuteInUpdate(() => View?.SwapChips(index1, index2, GameFieldConfig.SWAP_TIME));
     }
