@@ -18,7 +18,7 @@ partial class AutoplayController
     public void StartNewMatch3Record(string levelName, IGameFieldTimeController timeController)
     {
         PrevMatch3Record = CurrentMatch3Record;
-        var now = TimeProvider.System.GetLocalNow().DateTime;
+        var now = TimeProvider.System.GetLocalNow().LocalDateTime;
         CurrentMatch3Record = new BatchAutoplayRecord
         {
             Started = now,

@@ -77,7 +77,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
         if (SendStatistics) host.Statistics.SendActionsEvent("bot", "start", 0, 0, 0, path, "");
         var record = new BatchAutoplayRecord
         {
-            Started = TimeProvider.System.GetLocalNow().DateTime,
+            Started = TimeProvider.System.GetLocalNow().LocalDateTime,
             BuildVersion = host.BuildVersion,
             LevelName = path,
             LevelData = await controller.ReadLevelData(path),
@@ -115,7 +115,7 @@ public sealed class BatchAutoplay(IAutoplayHost host, AutoplayController control
     {
         var culture = CultureInfo.InvariantCulture;
         var name = Path.GetFileName(record.LevelName);
-        record.Finished = TimeProvider.System.GetLocalNow().DateTime;
+        record.Finished = TimeProvider.System.GetLocalNow().LocalDateTime;
         var wins = record.Records.FindAll(attempt => attempt.Status == LevelData.END_RESON.WIN);
         var spent = (record.Finished - record.Started).TotalSeconds;
         var winTime = wins.Sum(attempt => attempt.TimeSpent);
