@@ -58,6 +58,14 @@ public class SetUpTests
     }
 
     [Fact]
+    public void A_protected_piece_without_a_possible_colour_leaves_nothing_below_its_layer()
+    {
+        var core = new GameFieldLogicCore(Screen.Create().screen, true, false, new GameFieldSettings { Seed = 1 });
+        core.Init(CellText.ReadLevel("r r ?/ice r r", static level => level.colorsWeights = [0, 1]), new Match3Levels(), 1, null);
+        Assert.Equal((ChipType.EMPTY, 0, 1), (core.Chips[2]!.type, core.Chips[2]!.grade, core.Chips[2]!.ice));
+    }
+
+    [Fact]
     public void A_level_begins_with_several_swaps_to_choose_from()
     {
         const string narrow = "? ? ? ?\n? ? ? ?\n? ? ? ?\n? ? ? ?\n";

@@ -18,8 +18,9 @@ static class PieceColors
         core.LogError("Random piece fill: attempt limit reached");
         foreach (var index in randomCells)
         {
-            if (core.Chips[index]!.color != 0) continue;
-            if (core.Chips[index]!.HasProtects) core.Chips[index]!.type = ChipType.EMPTY;
+            var chip = core.Chips[index]!;
+            if (chip.color != 0) continue;
+            if (chip.HasProtects) (chip.type, chip.grade) = (ChipType.EMPTY, 0);
             else core.Chips[index] = null;
         }
     }
