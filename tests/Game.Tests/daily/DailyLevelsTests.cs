@@ -1,8 +1,10 @@
 using daily.levels;
+using level;
 using model.config;
 using model.content;
 using model.user;
 using server;
+using tests.events;
 using tests.server;
 
 namespace tests.daily;
@@ -88,6 +90,23 @@ public sealed class DailyLevelsTests : IDisposable
         Assert.Equal([2, 7], DailyLevelsController.GetRewards(4).Select(static reward => reward.Value));
         Assert.Equal([4, 7], DailyLevelsController.GetRewards(6).Select(static reward => reward.Value));
         Assert.Equal(1, RunningGame.System.SystemModel.DailyLevelsModel.rewardModel!.rewards[0].Value);
+    }
+
+    [Fact]
+    public void The_level_of_the_day_promises_no_points_of_events()
+    {
+        new Cup().Join();
+        _served.Game.StepUntil(static () => ServerController.GetServerTimeInMilliseconds().IsSync);
+        Assert.Equal("1_daily", Enter());
+        Assert.Empty(new HardLevelStickerController(1).Items);
+        Levels.CompleteCurrent(skip: false);
+        Assert.Equal("1", Enter());
+        Assert.Single(new HardLevelStickerController(1).Items);
+    }
+
+    sealed class Cup : SampleEvent, IHaveMultiplyRewards
+    {
+        public MultiplyRewardItem GetMultiplyRewardItem() => new("star", ResourceGroup.gui);
     }
 
     /// <summary>Enters the world.</summary>
