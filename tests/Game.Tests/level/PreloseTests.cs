@@ -42,6 +42,31 @@ public sealed class PreloseTests
         Assert.False(RunningGame.System.GameController.PreloseController.TakeLostLife());
     }
 
+    [Fact]
+    public void A_feature_that_fails_to_name_its_loss_leaves_the_window_usable()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        new BrokenWin().Join();
+        level.Play();
+        level.StepUntil(static () => Views.IsShowing(Window.PreloseWindow));
+        level.Step(60);
+        level.Tap("giveUpButton");
+        level.StepUntil(static () => Views.IsShowing(Window.LevelFailed));
+    }
+
+    [Fact]
+    public void A_window_that_goes_while_moves_fly_to_it_does_not_keep_taps_blocked()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Hopeless);
+        RunningGame.System.SystemModel.Balance.AdditionalMovesByAttempts = [new() { Attempt = 0, Moves = 2 }];
+        level.Play();
+        level.StepUntil(static () => Views.IsShowing(Window.PreloseWindow));
+        level.StepUntil(() => level.Engine.Root.FindActive("bonusFlash") != null);
+        Assert.False(Views.GetInputEnabled());
+        level.Engine.Root.GetBelow<PreloseWindowController>()!.Node.Destroy();
+        level.StepUntil(static () => Views.GetInputEnabled());
+    }
+
     [Theory]
     [InlineData(1, "")]
     [InlineData(3, "3")]
@@ -161,6 +186,14 @@ public sealed class PreloseTests
             level.Engine.Input.Report(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
             level.Step(90);
         }
+    }
+
+    sealed class BrokenWin : SampleEvent, IPreloseWinPointProvider
+    {
+        public PreloseProgress PreloseProgress => PreloseProgress.Ruler;
+        public string StatisticName => "broken";
+        public bool CanShowPreloseWinPoint() => true;
+        public PreloseWinPointData GetPreloseWinPointData() => throw new InvalidOperationException("It has no data");
     }
 
     sealed class Strike(string key, bool isShown = true, bool fails = false)

@@ -18,7 +18,7 @@ public sealed class PreloseWindowAddMovesAnimationController : Component
     [Bound] Label _bonusValue;
     [Bound] Node _bonusFlash, _bonusTrail, _buttonFlash;
 
-    /// <summary>Completes when the moves have arrived.</summary>
+    /// <summary>Completes when the moves have arrived, or their window has gone.</summary>
     public Task ShowAnimation(int value, Vector2 targetPosition)
     {
         var (badge, arrived) = (_bonus.Node, new TaskCompletionSource());
@@ -44,7 +44,6 @@ public sealed class PreloseWindowAddMovesAnimationController : Component
                 arrived.TrySetResult();
             })
             .Insert(FlyEnd, _bonus.TweenAlpha(0, 0.1f));
-        sequence.Killed += () => arrived.TrySetResult();
-        return arrived.Task;
+        return Task.WhenAny(arrived.Task, sequence.Done);
     }
 }

@@ -41,7 +41,7 @@ public sealed class PreloseWindowStagesPanel : BaseViewCoreController
         else if (PrelosePoints.GetWinPointProvider() is { } win)
         {
             WinPointProviderName = win.StatisticName;
-            _winPointsStage.Init(win.GetPreloseWinPointData()).Forget();
+            _winPointsStage.Init(win).Forget();
             _stages.Enqueue(_winPointsStage);
         }
         else AddPoints("{0}_OP_text", PrelosePoints.Ask(PrelosePoints.GetRegularPointProviders(), point => point.GetPreloseRegularPointData(difficulty)));

@@ -1,4 +1,5 @@
 using core;
+using engine;
 using engine.draw;
 using engine.scene;
 using engine.text;
@@ -30,23 +31,18 @@ public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
 
     public override int StageIndex => 1;
 
-    public async Task Init(PreloseWinPointData data)
+    /// <summary>Asks the feature what is lost. If that fails, the stage is skipped.</summary>
+    public async Task Init(IPreloseWinPointProvider provider)
     {
-        bool isPacked = data.RewardModel.rewards.Count != 1;
-        _topText.Text = string.Format(
-            CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(TextKey), PreloseWindowStagesPanel.GetRedName(data.Localization));
-        _winPointCount.Text = data.Count > 0 ? data.Count.ToString(CultureInfo.InvariantCulture) : "";
-        _rewardItemPresenter.Node.ActiveSelf = !isPacked;
-        _rewardImage.Node.ActiveSelf = isPacked;
-        if (isPacked)
+        try
         {
-            _rewardBubble.Init(data.RewardModel, autoHide: true);
-            _rewardBubbleButton.Clicked.Add(_rewardBubble.Show);
-            _rewardImage.Sprite = await Load(data.BoxSprite);
+            await Fill(provider.GetPreloseWinPointData());
         }
-        else _rewardItemPresenter.Init(data.RewardModel.rewards[0]);
-        if (await Load(data.Sprite) is { } picture) _winPointImage.Sprite = picture;
-        else CanShow = false;
+        catch (Exception failure)
+        {
+            CanShow = false;
+            Log.Failure(failure, $"What {provider} loses with a level");
+        }
     }
 
     protected override void AddShowAnimation(Sequence sequence)
@@ -66,6 +62,25 @@ public sealed class PreloseWindowWinPointsStage : PreloseWindowStage
     }
 
     protected override void OnDestroy() => BaseController.SystemController.ResourceManager.ReleaseCachedResources(_cachedResources);
+
+    async Task Fill(PreloseWinPointData data)
+    {
+        bool isPacked = data.RewardModel.rewards.Count != 1;
+        _topText.Text = string.Format(
+            CultureInfo.InvariantCulture, LocalizationManager.GetTranslation(TextKey), PreloseWindowStagesPanel.GetRedName(data.Localization));
+        _winPointCount.Text = data.Count > 0 ? data.Count.ToString(CultureInfo.InvariantCulture) : "";
+        _rewardItemPresenter.Node.ActiveSelf = !isPacked;
+        _rewardImage.Node.ActiveSelf = isPacked;
+        if (isPacked)
+        {
+            _rewardBubble.Init(data.RewardModel, autoHide: true);
+            _rewardBubbleButton.Clicked.Add(_rewardBubble.Show);
+            _rewardImage.Sprite = await Load(data.BoxSprite);
+        }
+        else _rewardItemPresenter.Init(data.RewardModel.rewards[0]);
+        if (await Load(data.Sprite) is { } picture) _winPointImage.Sprite = picture;
+        else CanShow = false;
+    }
 
     /// <summary>Briefly shows the reward in colour again.</summary>
     void Pulse() => new Sequence().WithTarget(this).AppendInterval(2).Append(TweenGrey(1, 0, GreyTime)).Append(TweenGrey(0, 1, GreyTime)).Looped();
