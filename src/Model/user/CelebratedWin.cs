@@ -16,6 +16,9 @@ public sealed class CelebratedWin
     /// <summary>The multiplier of event points during the level.</summary>
     public int multiplier = 1;
 
+    /// <summary>Moves that were left; null in states from older versions.</summary>
+    public int? movesLeft;
+
     public RewardModel reward = new();
 
     /// <summary>What the player has collected for events and daily tasks.</summary>

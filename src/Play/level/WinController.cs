@@ -35,7 +35,7 @@ public sealed class WinController : BaseController
         SystemController.User.celebratedWin = LevelKind.Current.IsFree ? null : new CelebratedWin
         {
             place = SystemController.ViewManager.LastMetaScene, time = SystemModel.ServerTime,
-            multiplier = Features.Get<RewardsMultiplierController>().GetOnlyMultiplier(),
+            multiplier = Features.Get<RewardsMultiplierController>().GetOnlyMultiplier(), movesLeft = level.MovesCount,
         };
         Store(level, coins);
     }
@@ -71,6 +71,7 @@ public sealed class WinController : BaseController
         if (SystemController.User.LevelData is { } level)
         {
             foreach (var (type, count) in win.collected) level.SetAdditionalGoalCount(type, count);
+            level.MovesCount = win.movesLeft ?? level.MovesCount;
             Features.Get<RewardsMultiplierController>().SaveForWin(win.multiplier);
             Take(level, win.reward);
             Features.Get<RewardController>().ReleaseReward(RewardSource.LEVEL_REWARD);

@@ -62,6 +62,19 @@ public sealed class KilledWinTests : IDisposable
         Assert.Equal(0, StartWith(killed).CompletedSteps);
     }
 
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 20)] // Saved by an older version
+    public void It_is_counted_with_the_moves_that_were_left(bool isKnown, int expected)
+    {
+        var killed = Kill(movesLeft: 3);
+        if (!isKnown) killed.celebratedWin!.movesLeft = null;
+        int? counted = null;
+        killed.gameData!.MaxCompletedMatch3LevelChanged += (_, _) => counted = User.LevelData!.MovesCount;
+        StartWith(killed);
+        Assert.Equal(expected, counted);
+    }
+
     [Fact]
     public void A_win_that_was_counted_at_its_last_goal_is_not_kept_for_the_next_start()
     {
@@ -72,11 +85,11 @@ public sealed class KilledWinTests : IDisposable
         Assert.Equal((2, null), (User.MaxCompletedMatch3Level, User.celebratedWin));
     }
 
-    UserData Kill()
+    UserData Kill(int movesLeft = 0)
     {
         // Continue in the game's own frames instead of those of the test runner.
         _game.Step();
-        WinController.Begin(new LevelData(), coins: 10);
+        WinController.Begin(new LevelData { MovesCount = movesLeft }, coins: 10);
         return RecordJson.Read<UserData>(RecordJson.Write(User));
     }
 
