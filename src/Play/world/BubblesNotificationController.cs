@@ -25,7 +25,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
     public BubblesNotificationController(PreloseController prelose)
     {
         _prelose = prelose;
-        _prelose.OnQuitEvent += OnLevelLost;
+        _prelose.LevelLost += OnLevelLost;
         _progress.MaxCompletedMatch3LevelChanged += OnLevelCompleted;
         SystemController.ViewManager.ScenePreShown += OnPreSceneShown;
     }
@@ -54,7 +54,7 @@ public sealed class BubblesNotificationController : BaseController, IHaveCheats,
 
     public void Dispose()
     {
-        _prelose.OnQuitEvent -= OnLevelLost;
+        _prelose.LevelLost -= OnLevelLost;
         _progress.MaxCompletedMatch3LevelChanged -= OnLevelCompleted;
         SystemController.ViewManager.ScenePreShown -= OnPreSceneShown;
     }

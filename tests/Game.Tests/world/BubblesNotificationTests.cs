@@ -1,5 +1,6 @@
 using model.config;
 using model.content;
+using model.events.local;
 using model.user;
 using static model.content.BubbleNotificationType;
 
@@ -41,6 +42,10 @@ public sealed class BubblesNotificationTests
         User.LevelData.isBonus = true;
         Win(movesLeft: 1);
         Assert.Equal([LevelBonusWin], TakeWaiting());
+        // A challenge cannot be repeated, so nobody suggests another try.
+        User.gameData!.SetCustom("challenge_", new ChallengeLevelsUserGameData());
+        RunningGame.System.GameController.PreloseController.OnQuit("lose");
+        Assert.Empty(TakeWaiting());
     }
 
     [Fact]
