@@ -27,8 +27,8 @@ public sealed class LevelAttemptsPresenter : BaseUIController
 
     static UserGameData Progress => SystemController.User.gameData!;
 
-    /// <summary>Returns the points per attempt, or nothing if no event counts attempts.</summary>
-    public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt
+    /// <summary>Returns the points per attempt, or nothing if no event counts attempts, or the level has only one.</summary>
+    public static IReadOnlyList<AttemptItem> GetItems() => Progress.LevelAttempts >= MaxAttempt || !LevelKind.Current.HasHelp
         ? []
         : [.. Features.All<IHaveAttemptItem>().SelectMany(static counting => counting.GetAttemptItems() ?? [])];
 

@@ -1,6 +1,7 @@
 using daily.levels;
 using events.challengelevels;
 using events.hub;
+using level;
 using level.kinds;
 using levelcap;
 using match3.model;
@@ -8,6 +9,7 @@ using model.config;
 using model.content;
 using model.events.local;
 using model.user;
+using tests.events;
 using tests.views;
 
 namespace tests.level;
@@ -60,6 +62,16 @@ public sealed class LevelKindTests : IDisposable
     }
 
     [Fact]
+    public void Points_for_early_attempts_are_only_promised_for_levels_that_can_be_repeated()
+    {
+        new Dash().Join();
+        Progress.Reset();
+        Assert.Single(LevelAttemptsPresenter.GetItems());
+        Progress.SetCustom("challenge_", new ChallengeLevelsUserGameData());
+        Assert.Empty(LevelAttemptsPresenter.GetItems());
+    }
+
+    [Fact]
     public void Levels_of_an_event_cost_energy_at_the_start_and_only_count_as_lost_without_a_win()
     {
         int lost = 0;
@@ -84,5 +96,10 @@ public sealed class LevelKindTests : IDisposable
         var kind = LevelKind.Current;
         Assert.IsType<T>(kind);
         Assert.Equal((canPlay, costsLife, color, start), (kind.CanPlay(), kind.CostsLife, kind.Color, kind.StartWindow));
+    }
+
+    sealed class Dash : SampleEvent, IHaveAttemptItem
+    {
+        public IReadOnlyList<AttemptItem> GetAttemptItems() => [new("flower", 3)];
     }
 }

@@ -6,7 +6,6 @@ using engine.scene;
 using engine.tasks;
 using engine.text;
 using engine.ui.controls;
-using level.kinds;
 using match3.model;
 using model.config;
 using sound;
@@ -39,7 +38,7 @@ public sealed class AttemptMatch3Panel : BaseMatch3UIController
     protected override void PrepareLinks()
     {
         int attempt = SystemController.User.gameData!.LevelAttempts;
-        var items = attempt > LastAttempt || !LevelKind.Current.HasHelp ? [] : LevelAttemptsPresenter.GetItems();
+        var items = attempt > LastAttempt ? [] : LevelAttemptsPresenter.GetItems();
         int index = Math.Max(attempt - 1, 0);
         Node.ActiveSelf = items.Count > index;
         if (!Node.ActiveSelf) return;
