@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using engine.draw;
+using engine.particles;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -27,6 +28,10 @@ public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreCo
     [Bound] MechanicSpriteDatabase _mechanicSpriteDatabase;
     [Bound] Image _image, _brightProgress;
     [Bound] Node _vfxes;
+
+    /// <summary>Throws pictures of the mechanic.</summary>
+    [Bound] ParticleSystem _completeVfxElement;
+
     [Bound] Label _progressText;
     ClosestMechanic _closestMechanic = null!;
     int _currentLevel;
@@ -35,7 +40,11 @@ public sealed class CompletedLevelMagicTimeNextMechanicProgress : BaseViewCoreCo
     public void Init(ClosestMechanic closestMechanic, int currentLevel)
     {
         (_closestMechanic, _currentLevel) = (closestMechanic, currentLevel);
-        if (_mechanicSpriteDatabase.Find(closestMechanic.Mechanic) is { } picture) _image.Sprite = picture;
+        if (_mechanicSpriteDatabase.Find(closestMechanic.Mechanic) is { } picture)
+        {
+            _image.Sprite = picture;
+            _completeVfxElement.Sprites = [picture];
+        }
         _slider.Value = GetProgress(currentLevel - 1);
         _progressText.Text = Write(currentLevel - 1);
         _canvasGroup.Alpha = 0;
