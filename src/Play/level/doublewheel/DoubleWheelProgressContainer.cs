@@ -3,6 +3,7 @@ using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
+using engine.ui;
 using engine.ui.controls;
 using level.kinds;
 using model.config;
@@ -15,13 +16,17 @@ namespace level.doublewheel;
 /// <summary>The charge of the crystal ball in the window before a level. A tap explains it.</summary>
 public sealed class DoubleWheelProgressContainer : BaseUIController
 {
+    const float FadeDelay = 0.5f, FadeTime = 0.6f;
+
     [Bound] DoubleWheelProgressBar _progressBar;
     [Bound] Button _infoButton;
 
     /// <summary>Covers the lamps. A tap shows how many wins are missing.</summary>
     [Bound] Button _lamps;
     [Bound] TextBubblePresenter _bubble;
-    [Bound] Node _ready;
+
+    /// <summary>The golden ball, when it is charged.</summary>
+    [Bound] CanvasGroup _ready;
 
     /// <summary>Shown before the feature is available, with the level that unlocks it.</summary>
     [Bound] Node _inactive;
@@ -40,7 +45,7 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
         if (Wheel.AnnouncedLevel is { } level)
         {
             _targetLevelText.Text = string.Format(ScriptLocalization.Match3GoalsPanel_CurrentLevel, level);
-            _ready.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;
+            _ready.Node.ActiveSelf = _infoButton.Interactable = _lamps.Interactable = false;
             return;
         }
         _infoButton.Clicked.Add(
@@ -48,14 +53,16 @@ public sealed class DoubleWheelProgressContainer : BaseUIController
                 SystemController.ViewManager.CurrentScene == Scene.Match3 ? Window.LevelFailed : LevelKind.Current.StartWindow));
         _lamps.Clicked.Add(ShowCharge);
         var (completed, needed) = Wheel.GetProgress();
-        _ready.ActiveSelf = false;
+        bool isLost = completed < Wheel.AnimationOldLevel;
+        _ready.Node.ActiveSelf = isLost;
+        if (isLost) _ready.TweenAlpha(0, FadeTime).After(FadeDelay).OnComplete(() => _ready.Node.ActiveSelf = false);
         var charging = _progressBar.SetupProgressBar(completed, Wheel.AnimationOldLevel, needed);
         Wheel.AnimationOldLevel = completed;
         if (!Wheel.ReadyToUse()) return;
         ActionSystemController.RemoveAction(Priority.MetaMechanicStartWindowReadyToUse);
         SystemController.User.metaMechanicData.readyToUseShown = true;
-        if (charging == null) _ready.ActiveSelf = true;
-        else charging.OnComplete(() => _ready.ActiveSelf = true);
+        if (charging == null) _ready.Node.ActiveSelf = true;
+        else charging.OnComplete(() => _ready.Node.ActiveSelf = true);
     }
 
     void ShowCharge()
