@@ -90,6 +90,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
         "playButton" => _playButton.Node,
         "dailyLevelInfo" => _infoButton?.Node,
         "boostersPanel" => _boostersPanel?.Node,
+        "eventInfo" => IsRetry || _events.IsEmpty ? null : _events.Node,
         "winningStreak" => _startBoosters.Node.ActiveSelf ? _startBoosters.Node : null,
         _ => _boostersPanel?.GetTutorialElement(elementName),
     };
