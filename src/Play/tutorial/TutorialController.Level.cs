@@ -89,7 +89,8 @@ partial class TutorialController
     static void ShowCells(TutorialViewController view, GameFieldTutorialStepData step)
     {
         var cells = step.boosterIndexes ?? [step.swipeFrom, step.swipeTo];
-        view.OpenCells([.. step.highlightedIndexes ?? [], .. cells]);
+        // A step that only explains something needs no room for a move.
+        view.OpenCells([.. step.highlightedIndexes ?? [], .. step.soft ? [] : cells]);
         if (!step.soft && cells.Count > 0) view.ShowHand(cells[0], cells[^1]);
         if (cells.Count > 0) view.ShowBubble(view.GetPlace(cells[0]), step.bubblePosition, step.bubbleLocaleId);
     }
