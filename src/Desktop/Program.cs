@@ -14,6 +14,7 @@ static class Program
     {
         if (arguments.Any(static argument => argument is "-help" or "--help" or "-h"))
         {
+            CallersConsole.Attach();
             Console.WriteLine(Options.Help);
             return 0;
         }
@@ -23,7 +24,21 @@ static class Program
         if (!Directory.Exists(BuiltContent.Folder)) Environment.CurrentDirectory = AppContext.BaseDirectory;
         try
         {
-            var options = Options.Parse(arguments);
+            return Run(Options.Parse(arguments));
+        }
+        catch (FormatException mistake)
+        {
+            CallersConsole.Attach();
+            Console.Error.WriteLine(mistake.Message);
+            return 2;
+        }
+    }
+
+    /// <exception cref="FormatException">The message explains the mistake.</exception>
+    static int Run(Options options)
+    {
+        try
+        {
             using var engine = new Engine();
             using var folder = DataFolder.Open(engine.Application, options);
             engine.Application.Arguments = options.Rest;
@@ -38,15 +53,9 @@ static class Program
             window.Run();
             return engine.Application.ExitCode;
         }
-        catch (FormatException mistake)
-        {
-            Console.Error.WriteLine(mistake.Message);
-            return 2;
-        }
         catch (PlatformNotSupportedException lack)
         {
-            Console.Error.WriteLine(lack.Message);
-            return 1;
+            return MissingWindow.Explain(lack.Message, options.IsStaged);
         }
     }
 
@@ -63,6 +72,7 @@ static class Program
 
     static int ReadLog(string[] words)
     {
+        CallersConsole.Attach();
         try
         {
             LogFormatter.Process(words);

@@ -34,8 +34,8 @@ public sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HighDpiWindow);
         var (width, height) = options.Size ?? (1280, 720);
-        if (!OperatingSystem.IsLinux() || XScreen.IsAvailable()) Raylib.InitWindow(width, height, "Quillmere");
-        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3");
+        if (!OperatingSystem.IsLinux() || XScreen.IsAvailable()) Open(width, height);
+        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException(MissingWindow.Reason);
         Raylib.SetExitKey(KeyboardKey.Null);
         SetIcon();
         Raylib.SetWindowMinSize(480, 270);
@@ -82,6 +82,13 @@ public sealed class Window : IDisposable
         _sound?.Dispose();
         _engine.Renderer.Graphics = null;
         Raylib.CloseWindow();
+    }
+
+    static unsafe void Open(int width, int height)
+    {
+        Raylib.SetTraceLogCallback(&MissingWindow.Watch);
+        Raylib.InitWindow(width, height, "Quillmere");
+        Raylib.SetTraceLogCallback(null);
     }
 
     /// <summary>On macOS, the icon comes from the program's bundle.</summary>
