@@ -31,7 +31,8 @@ partial class ViewManager : IGlobalUpdatable
     /// <summary>Opens the window that the last closed one leads back to, unless another window or a level has come first.</summary>
     public void Return()
     {
-        var back = TakePendingWayBack();
+        var back = _pendingWayBack;
+        _pendingWayBack = null;
         while (back is { Left.IsOutdated: true }) back = back.Window.Back;
         if (back == null || IsShowing(back.Window.Type) || FindWindow(back.Window.Type) == null) return;
         Request(back.Window with { WithHide = Window.Empty, InstantHide = !IsActive }, forceOpen: false, withHideCurrent: false);
@@ -56,18 +57,11 @@ partial class ViewManager : IGlobalUpdatable
         return false;
     }
 
-    WayBack? TakePendingWayBack()
-    {
-        var back = _pendingWayBack;
-        _pendingWayBack = null;
-        return back;
-    }
-
     /// <summary>Without a way back of its own, a window keeps that of the window which it replaces.</summary>
     WindowArguments AddWayBack(WindowArguments request, Window leadsTo, bool withHideCurrent)
     {
         var back = leadsTo != Window.Empty ? CreateWayBack(leadsTo)
-            : TakePendingWayBack() ?? FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
+            : _pendingWayBack ?? FindRequest(withHideCurrent ? GetCurrentWindow() : request.WithHide)?.Back;
         // A window that is opened again does not lead to itself.
         while (back?.Window.Type == request.Type) back = back.Window.Back;
         return request with { Back = back };
@@ -75,7 +69,8 @@ partial class ViewManager : IGlobalUpdatable
 
     WayBack CreateWayBack(Window window) => _openWindows.Find(open => open.Type == window) is { } open
         ? new WayBack(open.Request, open.View)
-        : new WayBack(new WindowArguments(window, null, null, InstantHide: false, Parent: null, WithHide: Window.Empty, BlockSwitchPanel: false), Left: null);
+        : new WayBack(new WindowArguments(
+            window, null, null, InstantHide: false, Parent: null, WithHide: Window.Empty, BlockSwitchPanel: false, _pendingWayBack), Left: null);
 
     WindowArguments? FindRequest(Window window) =>
         _openWindows.Find(open => open.Type == window)?.Request ?? _windowsQueue.GetValueOrDefault(window);

@@ -133,6 +133,8 @@ partial class ViewManager
             _logger.LogWarn($"There is no window {request.Type}; {(withHideCurrent ? GetCurrentWindow() : request.WithHide)} stays");
             return;
         }
+        // The window has taken over the way back.
+        _pendingWayBack = null;
         if (forceOpen || !IsShowingAnyWindow)
         {
             _windowsQueue.Remove(request.WithHide);
