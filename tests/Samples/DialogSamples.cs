@@ -1,8 +1,11 @@
+using System.Numerics;
 using core;
+using engine.tasks;
 using model.config;
 using profile.questionary;
 using scenario;
 using spares.windows;
+using tutorial;
 using views;
 using views.dialogs;
 
@@ -25,6 +28,9 @@ static class DialogSamples
             Window.CharactersDialog, new CharacterDialogParameters("player_from_dialog")),
         ["NarrativeCharactersDialog"] = static game => game.ViewManager.Show<CharactersDialogController, CharacterDialogParameters>(
             Window.NarrativeCharactersDialog, new CharacterDialogParameters("letter_attic_seal")),
+        ["RingedSpeaker"] = static game => SampleGame.Create("RingedSpeaker", game.ViewManager.Canvas).Require<BubblePresenter>().ShowBubble(
+            new Vector2(0, 330), "I never lean out of my ring. Hardly ever.", "Vozeza", "LeaningOwl",
+            centerText: false, useAnchors: true, toLeft: false).Forget(),
         ["PlayerFormPreviewWindow"] = static game => Ask<PlayerFormPreviewWindowController>(game, Window.PlayerFormPreviewWindow, "favourite"),
         ["PlayerFormQuestionWindow"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "wish"),
         ["PlayerFormQuestionWindow-short"] = static game => Ask<PlayerFormQuestionWindowController>(game, Window.PlayerFormQuestionWindow, "difficulty"),

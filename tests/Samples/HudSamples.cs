@@ -1,7 +1,10 @@
+using System.Numerics;
 using core;
 using engine.tasks;
 using hud;
 using model.config;
+using spares.hud;
+using views.kit.recipes;
 
 namespace samples;
 
@@ -11,6 +14,14 @@ static class HudSamples
     public static Dictionary<string, Action<ISystemController>> Openers { get; } = new()
     {
         ["World_after_level"] = static game => ComeBack(game).Forget(),
+        ["HudBottomRightPanel"] = static game =>
+            ((HudBottomRightPanel)game.ViewManager.Show(UiPanel.HudBottomRightPanel)!).ShowIcon(UiPanel.TerritoriesButton, ResourceGroup.gui),
+        ["SpeechBubbles"] = static game =>
+        {
+            var panel = (SpeechBubblesController)game.ViewManager.Show(UiPanel.SpeechBubbles)!;
+            panel.SpeechBubble!.Node.LocalPosition = new Vector2(600, 160);
+            panel.SpeechBubble.Node.Require<TweenAnimation>().Restart();
+        },
     };
 
     static async Task ComeBack(ISystemController game)

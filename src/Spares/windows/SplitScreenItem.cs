@@ -13,15 +13,18 @@ public sealed class SplitScreenItem : Component
     [Bound] Image _image;
 
     /// <param name="picture">Null leaves its part empty.</param>
+    /// <param name="additionalSize">Transparent margins of the picture.</param>
     /// <param name="posOffset">Horizontal offset from the middle of its part.</param>
     /// <param name="startOffset">Offset at which it starts.</param>
-    public void Init(Sprite? picture, float posOffset = 0, float startOffset = 0, float showDelay = 0)
+    public void Init(Sprite? picture, Vector2 additionalSize = default, float posOffset = 0, float startOffset = 0, float showDelay = 0)
     {
         var frame = _image.Node;
         frame.ActiveSelf = picture != null;
         if (picture == null) return;
         _image.Sprite = picture;
-        frame.Size = picture.Size * (Node.Size.Y * Zoom / picture.Size.Y);
+        var visible = picture.Size - additionalSize;
+        float height = Node.Size.Y * Zoom;
+        frame.Size = new Vector2(visible.X / visible.Y * height, additionalSize.Y + height);
         var place = frame.AnchoredPosition + new Vector2(posOffset, 0);
         new Sequence().WithTarget(this)
             .Insert(showDelay, _image.TweenAlpha(1, ShowTime).From(0))

@@ -16,6 +16,7 @@ public sealed class SplitScreenModeController : ScenarioUI
 
     [Bound] SplitScreenItem _splitScreenTemplate;
     [Bound] Row _imagesParent;
+    [Bound] ImageAdditionalTransparentParams? _additionalTransparentParams;
 
     public void Show(SplitScreenArgument argument)
     {
@@ -27,7 +28,8 @@ public sealed class SplitScreenModeController : ScenarioUI
         foreach (var (strip, image) in strips.Zip(argument.Images))
         {
             var picture = image.Active ? SystemController.ResourceManager.GetSpriteByName(image.ImgName, image.Group) : null;
-            strip.Init(picture, image.PosOffset, image.StartOffset, image.ShowDelay);
+            var margins = _additionalTransparentParams?.GetSplitScreenItemAdditionalSize(image.ImgName) ?? Vector2.Zero;
+            strip.Init(picture, margins, image.PosOffset, image.StartOffset, image.ShowDelay);
         }
         HideLater(argument.Duration).Forget();
     }

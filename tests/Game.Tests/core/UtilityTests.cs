@@ -118,10 +118,10 @@ public sealed class UtilityTests : IDisposable
         public void Reset() => Item = "";
     }
 
-    sealed class Step(string key, List<string> steps) : State(key)
+    sealed class Step(string key, List<string> steps) : State<List<string>>(key, steps)
     {
-        protected override void OnEnter() => steps.Add($"+{Key}");
-        protected override void OnExit() => steps.Add($"-{Key}");
+        protected override void OnEnter() => ObjectWithStates.Add($"+{Key}");
+        protected override void OnExit() => ObjectWithStates.Add($"-{Key}");
     }
 
     sealed class Crate
