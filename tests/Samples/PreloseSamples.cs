@@ -105,6 +105,7 @@ static class PreloseSamples
     sealed class Win : SampleEvent, IPreloseWinPointProvider
     {
         public string StatisticName => "sample";
+        public PreloseProgress PreloseProgress => PreloseProgress.TreasureHunt;
         public bool CanShowPreloseWinPoint() => true;
         public PreloseWinPointData GetPreloseWinPointData() => new("OP_icons_key_1", 3, "Treasure hunt", new RewardModel
         {

@@ -37,7 +37,12 @@ partial class BattlePassController
         if (!IsActive() || CheckTimesUp() && !Track.ContainsNotReceivedReward()) return [];
         bool isOffer = PreloseController.IsShown;
         if (isOffer && !CanShowIntegratedPanel()) return [];
-        return [new HudIcon("BattlePass", isOffer ? Model!.battlePassQuitLevelPanel.ToString() : Model!.iconPrefab, Model.packsId[0], this)];
+        return
+        [
+            isOffer
+                ? new HudIcon("BattlePassOffer", Model!.battlePassQuitLevelPanel.ToString(), Model.packsId[0], this)
+                : new HudIcon("BattlePass", Model!.iconPrefab, Model.packsId[0], this),
+        ];
     }
 
     public void OpenByIcon()

@@ -17,9 +17,6 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
 {
     const float PopTime = 0.3f;
 
-    /// <summary>Every kind of icon must be listed in at least one of these views.</summary>
-    static readonly string[] Panels = ["EventsPanel", "SalesPanel", "HudTopPanel", "EventsColumn"];
-
     /// <summary>The kinds of icons in this panel, and their order.</summary>
     [Bound] Dictionary<string, int> _kinds;
 
@@ -103,7 +100,6 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         EventAggregator.AddListener<HudIconsChanged>(this, _ => FollowEvents());
         if (_drawer != null) Features.Get<TutorialController>().TutorialComplete += EndExplanation;
-        if (ThisPanel == UiPanel.EventsPanel) ReportIconsWithoutPlace();
     }
 
     protected override void OnDestroy()
@@ -115,16 +111,6 @@ public class EventsIconsPanelController : BaseUIController, ITutorialWindowTarge
     {
         base.MakeShowAnimation(sequence);
         UpdateEvents(sequence);
-    }
-
-    /// <summary>Logs icons that no panel lists. Without this, nothing would explain why they do not appear.</summary>
-    static void ReportIconsWithoutPlace()
-    {
-        var kinds = Panels.SelectMany(
-            static name => SystemController.ResourceManager.GetPrefabByName<EventsIconsPanelController>(name, ResourceGroup.gui)?._kinds.Keys.ToArray() ?? [])
-            .ToHashSet();
-        foreach (var icon in Features.All<IHaveHudIcons>().SelectMany(static feature => feature.GetHudIcons()).Where(icon => !kinds.Contains(icon.Kind)))
-            Log.Error($"The icon {icon.View} appears nowhere: no panel has a place for the kind {icon.Kind}");
     }
 
     /// <summary>Updates the icons when events begin or end while the panel is open.</summary>

@@ -97,6 +97,6 @@ sealed class GameContent
     static IEnumerable<string> ReadSkeletons(string kind) => List("skeletons", "*.skeleton").SelectMany(File.ReadLines)
         .Select(static line => line.Split(' ')).Where(words => words[0] == kind).Select(static words => words[1]);
 
-    static IEnumerable<string> List(string folder, string pattern) =>
+    public static IEnumerable<string> List(string folder, string pattern) =>
         Directory.EnumerateFiles(Path.Combine(Folder, folder), pattern, SearchOption.AllDirectories);
 }

@@ -200,6 +200,7 @@ public sealed class PreloseTests
         : SampleEvent, IPreloseStrikePointProvider, IPreloseRegularPointProvider, IPrelosePointUniqueKeyProvider
     {
         public PreloseStrike PreloseStrike => PreloseStrike.Cards;
+        public PreloseProgress PreloseProgress => PreloseProgress.Ruler;
         public string GetKey() => key;
         public bool CanShowPreloseStrikePoint() => isShown;
         public bool CanShowPreloseRegularPoint() => isShown;

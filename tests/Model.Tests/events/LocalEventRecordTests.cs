@@ -8,24 +8,9 @@ namespace tests.events;
 
 public class LocalEventRecordTests : StateTest
 {
-    [Theory]
-    [InlineData(LocalEventType.StartBoosters)]
-    [InlineData(LocalEventType.Moneybox)]
-    [InlineData(LocalEventType.TreasureHunt)]
-    [InlineData(LocalEventType.OneProduct)]
-    [InlineData(LocalEventType.Ruler)]
-    [InlineData(LocalEventType.BankOffer)]
-    [InlineData(LocalEventType.TwoProduct)]
-    [InlineData(LocalEventType.Quit)]
-    [InlineData(LocalEventType.FunnyDucks)]
-    [InlineData(LocalEventType.SkillEvent)]
-    [InlineData(LocalEventType.EndlessSale)]
-    [InlineData(LocalEventType.ThreeProduct)]
-    [InlineData(LocalEventType.ClanOffer)]
-    [InlineData(LocalEventType.UpSale)]
-    [InlineData(LocalEventType.ChallengeLevels)]
-    [InlineData(LocalEventType.TreasureEra)]
-    [InlineData(LocalEventType.SecretRoom)]
+    public static TheoryData<LocalEventType> Kinds => [.. Enum.GetValues<LocalEventType>().Except([LocalEventType.None])];
+
+    [Theory, MemberData(nameof(Kinds))]
     public void Every_kind_survives_in_the_configuration_and_in_the_state(LocalEventType type)
     {
         var models = KindList.ReadFilled<LocalEventsModel>("Events", "Type", type);

@@ -199,7 +199,7 @@ public sealed class ServerEventsController() : BaseEventsController(ResourceSour
         && SystemController.ExpansionController.IsPackDownloaded(model.ResourceGroup)
         && (model.Conditions?.PacksId.TrueForAll(SystemController.ExpansionController.IsPackDownloaded) ?? true)
         && (model.IconGroupPriority?.priorityType != IconPriorityType.BlockToActivate || LocalEventsController.CheckPriority(model.IconGroupPriority, model.Id))
-        && RunsAttribute.IsAnyFor(model.Type);
+        && RunsAttribute.FindController(model.Type) != null;
 
     /// <summary>Joins the event. Copies the server's data to the configuration, from which the player's record is created.</summary>
     async Task<bool> Join(ServerEventModelBase model, EventRequest live)

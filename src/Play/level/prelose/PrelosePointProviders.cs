@@ -30,16 +30,16 @@ public sealed record PreloseWinPointData(
     public const string DefaultBox = "prelose_reward_box_purple";
 }
 
-/// <summary>Features whose progress may be lost. <see cref="PrelosePoints"/> defines their order.</summary>
+/// <summary>Features whose progress may be lost, in display order. <see cref="PrelosePoints"/> defines which of them are shown together.</summary>
 public enum PreloseProgress
 {
-    Other, Hub, Race, DailyQuests, InterClan, ClanCascade, ClanRuler, Tournament, TreasureHunt, TreasureEra, Ruler, BattlePass,
+    Hub, Race, DailyQuests, InterClan, ClanCascade, ClanRuler, Tournament, TreasureHunt, TreasureEra, Ruler, BattlePass,
 }
 
 /// <summary>A feature with progress that a lost level stops.</summary>
 public interface IHavePreloseProgress
 {
-    PreloseProgress PreloseProgress => PreloseProgress.Other;
+    PreloseProgress PreloseProgress { get; }
 }
 
 /// <summary>A feature with something that grows with every level.</summary>

@@ -12,18 +12,7 @@ public static class PrelosePoints
     /// <summary>Largest number of pictures in a row when a level is left early.</summary>
     const int MostPossible = 5;
 
-    /// <summary>Order of the features with progress. Only one of each group is shown.</summary>
-    static readonly PreloseProgress[][] Regulars =
-    [
-        [PreloseProgress.Hub],
-        [PreloseProgress.Race],
-        [PreloseProgress.DailyQuests, PreloseProgress.InterClan],
-        [PreloseProgress.ClanCascade, PreloseProgress.ClanRuler, PreloseProgress.Tournament],
-        [PreloseProgress.TreasureHunt],
-        [PreloseProgress.TreasureEra, PreloseProgress.Ruler, PreloseProgress.BattlePass],
-    ];
-
-    /// <summary>Order of the features that are one level away from a reward. Only the first is shown.</summary>
+    /// <summary>Order of the features that are one level away from a reward, before all others. Only the first is shown.</summary>
     static readonly PreloseProgress[] Wins =
     [
         PreloseProgress.ClanCascade, PreloseProgress.ClanRuler, PreloseProgress.DailyQuests, PreloseProgress.Ruler, PreloseProgress.BattlePass,
@@ -35,21 +24,19 @@ public static class PrelosePoints
             .Concat(Features.All<IHavePreloseStrikes>().SelectMany(static feature => feature.PreloseStrikes)));
 
     public static IReadOnlyList<IPreloseRegularPointProvider> GetRegularPointProviders() =>
-        ChooseRegulars(
-            Regulars.Select(static group => GetInOrder<IPreloseRegularPointProvider>(group).Where(point => group.Contains(point.PreloseProgress))));
+        ChooseRegulars(GetRegulars().GroupBy(static point => GetGroup(point.PreloseProgress)));
 
     /// <summary>Returns the series of wins that would end, and then the gains of events, as far as they fit.</summary>
     public static List<PrelosePointData> GetPossibleRewards(int levelDifficulty)
     {
         var rows = Ask(GetStrikePointProviders(), point => point.GetPreloseStrikePointData(levelDifficulty));
-        var others = GetInOrder<IPreloseRegularPointProvider>([.. Regulars.SelectMany(static group => group)])
-            .Where(static point => point.CanShowPreloseRegularPoint())
-            .Take(MostPossible - rows.Count);
+        var others = GetRegulars().Where(static point => point.CanShowPreloseRegularPoint()).Take(MostPossible - rows.Count);
         return [.. rows, .. Ask(others, point => point.GetPreloseRegularPointData(levelDifficulty))];
     }
 
-    public static IPreloseWinPointProvider? GetWinPointProvider() =>
-        GetInOrder<IPreloseWinPointProvider>(Wins).FirstOrDefault(static point => point.CanShowPreloseWinPoint());
+    public static IPreloseWinPointProvider? GetWinPointProvider() => Features.All<IPreloseWinPointProvider>()
+        .OrderBy(static point => Array.IndexOf(Wins, point.PreloseProgress) is var place and >= 0 ? place : Wins.Length)
+        .FirstOrDefault(static point => point.CanShowPreloseWinPoint());
 
     public static IPreloseRewardsProvider? GetRewardsProvider() =>
         Features.All<IPreloseRewardsProvider>().FirstOrDefault(static rewards => rewards.CanShowPreloseRewards());
@@ -88,7 +75,20 @@ public static class PrelosePoints
         return points;
     }
 
-    /// <summary>Sorts features that are missing in the order to the end.</summary>
-    static IEnumerable<T> GetInOrder<T>(PreloseProgress[] order) where T : class, IHavePreloseProgress =>
-        Features.All<T>().OrderBy(feature => Array.IndexOf(order, feature.PreloseProgress) is var place and >= 0 ? place : order.Length);
+    static IEnumerable<IPreloseRegularPointProvider> GetRegulars() =>
+        Features.All<IPreloseRegularPointProvider>().OrderBy(static point => point.PreloseProgress);
+
+    // There is no default case, so that the compiler reports a missing feature.
+#pragma warning disable CS8524
+    /// <summary>Returns a number that similar features share. Only the first of them is shown.</summary>
+    static int GetGroup(PreloseProgress feature) => feature switch
+    {
+        PreloseProgress.Hub => 0,
+        PreloseProgress.Race => 1,
+        PreloseProgress.DailyQuests or PreloseProgress.InterClan => 2,
+        PreloseProgress.ClanCascade or PreloseProgress.ClanRuler or PreloseProgress.Tournament => 3,
+        PreloseProgress.TreasureHunt => 4,
+        PreloseProgress.TreasureEra or PreloseProgress.Ruler or PreloseProgress.BattlePass => 5,
+    };
+#pragma warning restore CS8524
 }
