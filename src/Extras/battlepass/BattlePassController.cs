@@ -175,7 +175,7 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     void UpdateAvatarId(BattlePassModel season)
     {
         if (season.avatars is not { Count: > 0 } avatars) return;
-        if (Data.savedAdditionalRewardIndex > 0)
+        if (Data.savedAdditionalRewardIndex >= 0)
         {
             if (Data.savedAdditionalRewardIndex < avatars.Count) Features.Get<ProfileController>().OpenProfileIcon(avatars[Data.savedAdditionalRewardIndex]);
             Data.savedAdditionalRewardIndex = -1;

@@ -218,6 +218,19 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_that_is_delivered_before_the_season_starts_includes_its_picture()
+    {
+        Pass.Model!.avatars = ["lion", "owl"];
+        Pass.Dispose();
+        Data.Buy();
+        using var pass = new BattlePassController();
+        pass.Init();
+        _game.StepUntil(pass.IsActive);
+        Assert.Contains("lion", RunningGame.System.User.userProfile.openIcons);
+        Assert.Equal((-1, 1), (Data.savedAdditionalRewardIndex, Data.additionalRewardIndex));
+    }
+
+    [Fact]
     public void A_new_reward_is_announced_until_the_next_scene_even_after_a_restart_and_then_counted()
     {
         var pass = Pass;
