@@ -49,6 +49,11 @@ static class CompetitionSamples
             ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [3, 6, 4, 2, 1]);
             game.GameController.StartPlayController.TryStartMatch3().Forget();
         },
+        ["StartMatch3Level-race-won"] = static game =>
+        {
+            ShowRace(game, RaceState.Reward, Window.Empty, [8, 6, 4, 3, 1], [8, 6, 4, 2, 1]);
+            game.GameController.StartPlayController.TryStartMatch3().Forget();
+        },
         ["StartMatch3Level-dash"] = static game => ShowDashWidget(game, SessionState.Start),
         ["StartMatch3Level-dash-waiting"] = static game => ShowDashWidget(game, SessionState.Waiting),
         ["EventsPanel-race"] = static game => ShowRace(game, RaceState.Race, Window.Empty, [5, 6, 4, 3, 1], [5, 6, 4, 3, 1]),

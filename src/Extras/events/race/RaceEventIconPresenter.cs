@@ -19,6 +19,10 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
     const float BoardHeight = 640, InvitationHeight = 280, InvitationRise = 105;
 
     [Bound] Node _plate, _leaderboard, _mainBackTransform;
+
+    /// <summary>The picture in the corner; a present while a prize is waiting.</summary>
+    [Bound] Node _boat, _prize;
+
     [Bound] List<RaceEventIconLeaderboardItem> _items;
 
     /// <summary>Describes what a tap does.</summary>
@@ -74,6 +78,8 @@ public sealed class RaceEventIconPresenter : EventIconPresenter
         _shown = Race.Data.players;
         bool isRacing = Race.Data is { raceState: RaceState.Race, players.Count: > 0 };
         (_leaderboard.ActiveSelf, _mainBackTransform.ActiveSelf) = (isRacing, !isRacing);
+        bool hasPrize = Race.Data.raceState == RaceState.Reward;
+        (_boat.ActiveSelf, _prize.ActiveSelf) = (!hasPrize, hasPrize);
         _plate.Size = _plate.Size with { Y = isRacing ? BoardHeight : InvitationHeight };
         _plate.AnchoredPosition = new Vector2(0, isRacing ? 0 : InvitationRise);
         _invitation.Text = LocalizationManager.GetTranslation(Race.Data.raceState switch
