@@ -1,8 +1,10 @@
 using core;
 using engine.scene;
+using engine.tweens;
 using engine.ui.controls;
 using model.config;
 using views;
+using views.kit.flares;
 
 namespace events.race;
 
@@ -10,6 +12,7 @@ namespace events.race;
 public sealed class RaceEventCompletedWindowController : BaseUIController
 {
     [Bound] Button _closeButton, _completeButton;
+    [Bound] UIFlare _completeButtonFlare;
 
     static RaceEventController? Race => Features.Find<RaceEventController>();
 
@@ -19,6 +22,12 @@ public sealed class RaceEventCompletedWindowController : BaseUIController
     {
         _closeButton.Clicked.Add(() => Leave("close"));
         _completeButton.Clicked.Add(() => Leave("continue"));
+    }
+
+    protected override void MakeShowAnimation(Sequence sequence)
+    {
+        base.MakeShowAnimation(sequence);
+        sequence.InsertCall(0.3, () => FlareUtility.GetFlareSequence(_completeButtonFlare));
     }
 
     protected override void ReportAction(string action) => Race?.SendStatistic("race_end", action);
