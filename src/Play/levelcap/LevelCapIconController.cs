@@ -4,6 +4,7 @@ using engine.scene;
 using engine.text;
 using hud;
 using rewards;
+using views.texts;
 
 namespace levelcap;
 
@@ -31,6 +32,10 @@ public sealed class LevelCapIconController : EventIconPresenter, IRewardFlyTarge
         LevelCap.LeaderboardUpdated -= ShowPlace;
         SystemController.ServerController.InternetReturn -= Update;
     }
+
+    /// <summary>New levels or tasks can end the run before its time.</summary>
+    protected override TimeLeft GetTime(long left) =>
+        LevelCap.IsRunning() ? base.GetTime(left) : TimeLeft.Say(LocalizationManager.GetTranslation("tournament_window_result"));
 
     /// <summary>Loads the board now, and again whenever the connection returns.</summary>
     void Update()
