@@ -33,6 +33,9 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
 
     [Bound] Node _hotVfx;
 
+    /// <summary>Plays when the number changes.</summary>
+    [Bound] Node _vfx;
+
     Sprite? _usualIcon, _usualFace;
     Sequence? _sliding;
 
@@ -52,11 +55,16 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
         await base.AnimateHudMT();
         if (!Exists) return;
         int step = Data.consecutiveCompletedLevels;
+        bool hasChanged = step != Data.consecutiveCompletedLevelsLastVisualIcon;
         Data.consecutiveCompletedLevelsLastVisualIcon = step;
         _sliding = new Sequence().WithTarget(this)
             .Append(_mulLine.TweenScale(Vector2.One, GrowTime).From(Collapsed).WithEase(Ease.OutBack))
             .AppendInterval(PauseTime)
-            .AppendCall(() => ShowStep(step))
+            .AppendCall(() =>
+            {
+                ShowStep(step);
+                _vfx.ActiveSelf = hasChanged;
+            })
             .Append(_visualProgressAnimator.DoProgress(GetProgress(step), ProgressTime))
             .Join(_mulText.Node.PunchScale(new Vector2(0.3f), ProgressTime, vibrato: 1))
             .AppendInterval(RestTime)
