@@ -6,6 +6,7 @@ using engine.text;
 using engine.tweens;
 using model.config;
 using sound;
+using views.kit.recipes;
 
 namespace events.battleroyal;
 
@@ -13,7 +14,7 @@ namespace events.battleroyal;
 public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
 {
     const string Statistic = "lava_matchmaiking_window";
-    const float FacesStart = 0.5f, CountTime = 2.2f, PopTime = 0.2f;
+    const float FacesStart = 0.5f, CountTime = 2.2f, PulseTime = 0.3f, AppearTime = 0.2f;
 
     [Bound] Label _playersText, _text;
     [Bound] Node _vfx;
@@ -34,14 +35,16 @@ public sealed class BattleRoyalAutoSelectionWindow : BattleRoyalFacesWindow
         ShowFaces(sequence, FacesStart);
         double ready = FacesStart + CountTime;
         sequence.Insert(FacesStart, To.Value(static () => 1f, ShowCount, Math.Max(all, 1), CountTime).WithEase(Ease.InOutQuad).WithTarget(this));
+        // The last one comes with the new text.
+        for (double time = ready; time > FacesStart; time -= PulseTime)
+            sequence.Insert(time, ReadyToUseAnimations.DoBounceInSequence(_text.Node, new Vector2(1.05f), toPeakDuration: 0.2f));
         sequence.InsertCall(ready, () =>
         {
             _text.Text = LocalizationManager.GetTranslation("lava_start_ready_text");
             _vfx.ActiveSelf = true;
             SoundManager.Play(AudioClipType.tutor);
         });
-        sequence.Insert(ready, _playersText.Node.TweenScale(1, PopTime * 2).From(new Vector2(1.5f)).WithEase(Ease.OutBack));
-        OfferTap(sequence, ready + PopTime, PopTime);
+        OfferTap(sequence, ready + AppearTime, AppearTime);
     }
 
     void ShowCount(float count) => _playersText.Text = MathF.Round(count).ToString(CultureInfo.InvariantCulture);
