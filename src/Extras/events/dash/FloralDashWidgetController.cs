@@ -56,10 +56,7 @@ public sealed class FloralDashWidgetController : EventIconPresenter
         }
     }
 
-    void Start()
-    {
-        Dash.SendStatistic("floral_dash", "widget_start");
+    void Start() =>
         _start.Begin(Dash.StartSession, () => Exists ? SystemController.ViewManager.GetCurrentWindow() : null,
-            window => Dash.ShowBeginning(window, comesBack: true)).Forget();
-    }
+            window => Dash.ShowBeginning(window, comesBack: true), () => Dash.SendStatistic("floral_dash", "widget_start")).Forget();
 }

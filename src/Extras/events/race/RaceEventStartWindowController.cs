@@ -68,9 +68,8 @@ public sealed class RaceEventStartWindowController : BaseUIController, ITutorial
     void StartRace()
     {
         if (Race is not { } race) return;
-        ReportAction("start");
         _start.Begin(race.StartRace, () => UiActive() ? ThisWindow : null,
-            static window => SystemController.ViewManager.Show(Window.RaceEventMainWindow, withHide: window)).Forget();
+            static window => SystemController.ViewManager.Show(Window.RaceEventMainWindow, withHide: window), () => ReportAction("start")).Forget();
     }
 
     void ShowHelp()

@@ -50,8 +50,8 @@ public class SessionStartWindowController : TournamentQualificationWindowControl
     protected override void Play()
     {
         if (Contest is not { } contest) return;
-        ReportAction("start");
-        _start.Begin(contest.StartSession, () => UiActive() ? ThisWindow : null, window => contest.ShowBeginning(window)).Forget();
+        _start.Begin(
+            contest.StartSession, () => UiActive() ? ThisWindow : null, window => contest.ShowBeginning(window), () => ReportAction("start")).Forget();
     }
 
     void ShowState()
