@@ -58,6 +58,7 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
     public bool IsDecided { get; protected set; }
     public bool IsSettled => Data.tournamentRewardGet;
     public virtual bool WaitsForResult => false;
+    public bool IsPrizeTold { get; set; }
     public int ShownPlace { get => Data.lastIconPosition; set => Data.lastIconPosition = value; }
 
     protected static ViewManager Views => SystemController.ViewManager;

@@ -45,6 +45,9 @@ public interface ICompetitiveEventController : IServerEventController, IRemainin
     /// <summary>Whether the prize was taken, or there was none.</summary>
     bool IsSettled { get; }
 
+    /// <summary>Whether the player was shown the prize of the first place since the event was started or resumed.</summary>
+    bool IsPrizeTold { get; set; }
+
     /// <summary>The place that the icon shows, from 1; 0 for none yet.</summary>
     int ShownPlace { get; set; }
 

@@ -40,9 +40,6 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>Shows the three best players.</summary>
     [Bound] PodiumPresenter? _podium;
 
-    /// <summary>Whether the prize of the first place was shown in this run of the game.</summary>
-    static readonly PerGame<bool> IsPrizeTold = new(static () => false);
-
     bool _isLeaving, _isOver;
 
     /// <summary>Null after the end of the event.</summary>
@@ -151,9 +148,9 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
 
     void TellPrize(ICompetitiveEventController competition)
     {
-        if (IsPrizeTold.Value || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd()
+        if (competition.IsPrizeTold || !competition.Model.needForceShowTooltip || _leaderboard.IsAnimate || competition.CheckEventEnd()
             || TutorialController.IsTutorialActive) return;
-        IsPrizeTold.Value = true;
+        competition.IsPrizeTold = true;
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 
