@@ -1,4 +1,5 @@
 using engine.scene;
+using events.server;
 using events.tournament;
 using model.config;
 using model.content;
@@ -24,6 +25,23 @@ public sealed class TournamentWindowTests : ServerEventTests
     }
 
     static TournamentEventController Cup => Game.Find<TournamentEventController>()!;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_button_appears_with_an_effect_only_if_the_time_runs_out_while_the_window_is_open(bool isOpen)
+    {
+        Wait(((ICountPoints)Cup).AddPoints(90_000));
+        if (!isOpen) Cup.SkipToEnd();
+        var window = OpenWindow();
+        Assert.Equal(!isOpen, IsShown("continueButton"));
+        Cup.SkipToEnd();
+        Served.Game.StepUntil(() => IsShown("continueButton"));
+        Served.Game.Step(30);
+        Assert.Equal(isOpen, IsShown("finishEffect"));
+
+        bool IsShown(string name) => window.FindActive(name) != null;
+    }
 
     [Fact]
     public void The_first_look_at_each_cup_shows_the_first_prize()

@@ -34,6 +34,10 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     [Bound] Button _continueButton;
 
     [Bound] Label _buttonText;
+
+    /// <summary>Plays on the button if the event ends while the window is open.</summary>
+    [Bound] Node _finishEffect;
+
     [Bound] Node _timer;
     [Bound] LeaderboardComponent _leaderboard;
 
@@ -135,6 +139,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     void ShowState(ICompetitiveEventController competition)
     {
         if (!competition.CheckEventEnd()) return;
+        // Set before, if the event has ended while the window was open.
+        bool hasJustEnded = _isOver;
         _isOver = true;
         _buttonText.Text = competition is { FinalReward: not null, IsSettled: false }
             ? ScriptLocalization.tournament_window_button_reward
@@ -143,6 +149,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         _continueButton.Node.ActiveSelf = true;
         new Sequence().WithTarget(this)
             .Insert(0, _timer.TweenScale(0, ChangeTime))
+            .InsertCall(ChangeTime / 2, () => _finishEffect.ActiveSelf = hasJustEnded)
             .Insert(ChangeTime / 2, _continueButton.Node.TweenScale(1, ChangeTime).From(default).WithEase(Ease.OutBack));
     }
 
