@@ -91,6 +91,26 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void Members_who_leave_give_up_their_place_but_their_points_still_count_for_the_clan()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(Clans.UpdateClanInfo());
+        Wait(ruler.GetLeaderboard());
+        var requests = ServedGame.Requests.ClansRequestController;
+        string leader = Clans.CacheClan!.Players.Find(static member => member.PlayerRole == ClanPlayerRole.Leader)!.Id;
+        _served.Wait(requests.ChangeRoleCheatRequest(leader, RunningGame.System.User.statisticData.userId!, ClanPlayerRole.Leader));
+        Wait(Clans.UpdateClanInfo());
+        var (best, score) = (ruler.Players[0], ruler.ClanScore);
+        Assert.True(best is { God: false, Score: > 0 });
+        Assert.True(_served.Wait(Clans.KickUser(best.UserID!)));
+        Wait(ruler.GetLeaderboard());
+        Assert.DoesNotContain(ruler.Players, member => member.UserID == best.UserID);
+        Assert.Equal((score, 0), (ruler.ClanScore, ruler.Players[0].Index));
+    }
+
+    [Fact]
     public void When_the_clan_has_reached_everything_members_who_have_not_helped_read_how_to_get_their_presents()
     {
         Join<ClanRulerController>();

@@ -28,14 +28,17 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         Clans.LeftFromClan -= LeaveEvent;
     }
 
-    protected override Task<EventPlayerModel[]?> AskForBoard() => Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId);
+    /// <summary>Also updates the list of members. Without it, no places can be decided.</summary>
+    protected override async Task<EventPlayerModel[]?> AskForBoard() =>
+        await Clans.GetUserClan() != null ? await Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId) : null;
 
-    /// <summary>Adds data about the members that only the clan has.</summary>
+    /// <summary>Leaves out players who are no longer in the clan, and adds data about the members that only the clan has.</summary>
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
     {
-        var players = base.CreatePlayers(board, waiting);
+        var clan = Clans.CacheClan;
+        var players = base.CreatePlayers([.. board.Where(row => row.god || clan?.GetUserPlayer(row.user_id ?? "") != null)], waiting);
         foreach (var player in players)
-            if (Clans.CacheClan?.GetUserPlayer(player.UserID ?? "") is { } member)
+            if (clan?.GetUserPlayer(player.UserID ?? "") is { } member)
                 (player.Role, player.UserFrame, player.SkillLevel) = (member.PlayerRole, member.UserFrame, member.SkillLevel);
         return players;
     }

@@ -28,9 +28,6 @@ public abstract class ClanEventManagementController : TournamentWindowController
 
     protected override async Task ShowBoard()
     {
-        // Updates the members and their roles.
-        await Clans.GetUserClan();
-        if (!UiActive()) return;
         await base.ShowBoard();
         FollowClan().Forget();
     }

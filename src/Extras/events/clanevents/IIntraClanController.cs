@@ -9,6 +9,7 @@ public interface IIntraClanController : ICompetitiveEventController
     /// <summary>The rewards for all members, by the clan's score.</summary>
     IReadOnlyList<LeaderboardEventReward> Stages { get; }
 
+    /// <summary>Includes the points of members who have left the clan.</summary>
     int ClanScore { get; }
 
     /// <summary>Whether the player has contributed.</summary>

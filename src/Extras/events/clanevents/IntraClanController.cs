@@ -32,7 +32,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
 
     public bool HasHelped => Data.receivedAnyScore;
     public bool ArePresentsTold { get; set; }
-    public int ClanScore => Data.players.Sum(static player => player.Score);
+    public int ClanScore { get; private set; }
     string IPreloseWinPointProvider.StatisticName => Proto.Id;
 
     protected abstract Priority ShowWindowAgainPriority { get; }
@@ -155,6 +155,12 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
             clan?.ServerName ?? "", clan?.Name ?? "", clan?.ClanEmblem ?? "", about?.UserID ?? "", Data.SessionId);
 
         int GetGoal(int stage) => stage < Stages.Count ? Stages[stage].min : 0;
+    }
+
+    protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
+    {
+        ClanScore = board.Sum(static row => row.score) + waiting;
+        return base.CreatePlayers(board, waiting);
     }
 
     /// <summary>Notifies the player of every stage that the clan has reached, as soon as they have helped.</summary>
