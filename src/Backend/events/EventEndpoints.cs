@@ -68,6 +68,7 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
         if (live.End == LiveEvent.Never)
             database.Change("DELETE FROM sessions WHERE event = @0 AND user = @1 AND (rewarded = 1 OR begun <= @2)",
                 live.Id, user, now - (long)live.Contest.Session.TotalSeconds);
+        if (live.IsForClans) LeavePoints(live, user, request.clan_id!);
         database.Change(
             """
             INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun) VALUES (@0, @1, @2, @3, @4, @5, @6, @7, @8)
@@ -81,6 +82,13 @@ sealed class EventEndpoints(Database database, ClanRegister clans, Testers teste
         bool isIdle = live.Type == ServerEventType.InterClan && !_clans.IsActive(session.Team);
         return Answer.Data(request, session.Describe(live.During(session), user), isIdle ? NoActivity : 0);
     }
+
+    /// <summary>Leaves the points of a player who has changed clans with the old one, which may already have reached a reward with them.</summary>
+    void LeavePoints(LiveEvent live, string user, string newClan) => database.Change(
+        """
+        INSERT INTO sessions (id, event, user, team, name, avatar, has_bp, skill, begun, score)
+        SELECT @3, event, @3, team, '', '', 0, 0, begun, score FROM sessions WHERE event = @0 AND user = @1 AND team <> @2 AND score > 0
+        """, live.Id, user, newClan, Guid.NewGuid().ToString());
 
     /// <summary>Restarts the player's session with a score of 0 and other opponents.</summary>
     IResult Reset(ResetEventRequest request, long now) => Change("begun = @3, score = 0, rewarded = 0", request, now);

@@ -316,6 +316,25 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_changes_clans_leaves_their_points_behind()
+    {
+        Join<ClanRulerController>();
+        Win();
+        string clan = RunningGame.System.User.clansData!.ServerName!;
+        var ruler = Game.Find<ClanRulerController>()!;
+        _served.AskUntil(ruler.GetLeaderboard, () => ruler.User?.Score == 1);
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        using var friend = new Friend(_served);
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = friend.Found() })));
+        ruler = Game.Find<ClanRulerController>()!;
+        Wait(ruler.GetLeaderboard());
+        Assert.Equal(0, ruler.User!.Score);
+        string points = Assert.Single(_served.ReadServers(), row => row.StartsWith("sessions:") && row.Contains(clan) && row.Contains("clan_ruler"));
+        Assert.EndsWith("|1|0|0", points);
+        Assert.DoesNotContain("|player|", points);
+    }
+
+    [Fact]
     public void Leaving_a_clan_cancels_the_windows_of_its_events()
     {
         Join<ClanRulerController>();
