@@ -16,6 +16,7 @@ using tests.clans;
 using tests.rewards;
 using tests.server;
 using tests.views;
+using views.kit.progress;
 
 namespace tests.events;
 
@@ -165,6 +166,19 @@ public sealed class ClanEventsTests : IDisposable
             _served.Wait(views.AsyncHide(Window.RewardsWindow));
             return next;
         }
+    }
+
+    [Fact]
+    public void The_bar_remembers_what_the_player_has_seen_until_the_event_is_over()
+    {
+        Join<ClanRulerController>();
+        Game.Find<ClanRulerController>()!.ShownProgress = 0.5f;
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        EnterAnyClan();
+        Assert.Equal(0, Game.Find<ClanRulerController>()!.ShownProgress);
+        Game.Find<ClanRulerController>()!.ShownProgress = 0.25f;
+        _served.StartAgain();
+        Assert.Equal(0.25f, SliderAnimationSaver.GetOldValue("ClanRuler"));
     }
 
     [Fact]

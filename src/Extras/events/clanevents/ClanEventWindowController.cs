@@ -96,7 +96,6 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
 
     protected override async Task ShowBoard()
     {
-        int before = Event?.LastShownPlayers.Sum(static player => player.Score) ?? 0;
         await base.ShowBoard();
         if (!UiActive() || Event is not { } running) return;
         int goal = running.Stages[^1].min;
@@ -105,7 +104,9 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
             _hint.Text = LocalizationManager.GetTranslation(running.HasHelped ? "clan_event_complete" : "clan_event_help_first");
         _barButton.Node.ActiveSelf = !running.HasHelped;
         _fill.Material = _scene.Material = running.HasHelped ? null : _grayScale;
-        ShowPresents(running, Math.Min((float)before / goal, 1), Math.Min((float)running.ClanScore / goal, 1));
+        float progress = Math.Min((float)running.ClanScore / goal, 1);
+        ShowPresents(running, Math.Min(running.ShownProgress, progress), progress);
+        running.ShownProgress = progress;
         TellPresents(running).Forget();
         _isUpdated = true;
         TriggerCustomEvent(_updateEvent);

@@ -12,6 +12,9 @@ public interface IIntraClanController : ICompetitiveEventController
     /// <summary>Includes the points of members who have left the clan.</summary>
     int ClanScore { get; }
 
+    /// <summary>The part of the clan's way, from 0 to 1, that the player has seen, even in an earlier run of the game.</summary>
+    float ShownProgress { get; set; }
+
     /// <summary>Whether the player has contributed.</summary>
     bool HasHelped { get; }
 

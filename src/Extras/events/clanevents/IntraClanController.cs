@@ -10,6 +10,7 @@ using model.events.server;
 using model.user;
 using popups;
 using rewards;
+using views.kit.progress;
 
 namespace events.clanevents;
 
@@ -33,6 +34,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public bool HasHelped => Data.receivedAnyScore;
     public bool ArePresentsTold { get; set; }
     public int ClanScore { get; private set; }
+    public float ShownProgress { get => SliderAnimationSaver.GetOldValue(Kind); set => SliderAnimationSaver.SaveValue(Kind, value); }
     string IPreloseWinPointProvider.StatisticName => Proto.Id;
 
     protected abstract Priority ShowWindowAgainPriority { get; }
@@ -177,6 +179,12 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     {
         base.ForgetWindows();
         ActionSystemController.RemoveAction(ShowWindowAgainPriority);
+    }
+
+    protected override void ResetRecord()
+    {
+        base.ResetRecord();
+        SliderAnimationSaver.ResetData(Kind);
     }
 
     /// <summary>The window with the results also contains the rewards of the stages.</summary>
