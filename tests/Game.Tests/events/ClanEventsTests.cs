@@ -169,6 +169,26 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void The_last_present_comes_together_with_the_prize_for_the_place()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        ruler.Proto.StageRewards.RemoveAt(2);
+        Win();
+        _served.Now += TimeSpan.FromHours(20);
+        Wait(ruler.GetLeaderboard());
+        ruler.Data.rewardsIndexesGet.Add(0);
+        int money = Money;
+        ruler.ShowMainWindow();
+        _served.Game.StepUntil(() => _served.Game.Find("buttonGet") != null);
+        _served.Game.Step(120);
+        _served.Game.Tap("buttonGet");
+        var views = RunningGame.System.ViewManager;
+        _served.Game.StepUntil(() => views.IsShowing(Window.RewardsWindow));
+        Assert.Equal((money + 20 + 7, true), (Money, ruler.IsSettled));
+    }
+
+    [Fact]
     public void The_bar_remembers_what_the_player_has_seen_until_the_event_is_over()
     {
         Join<ClanRulerController>();

@@ -167,8 +167,14 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
     async Task Take(int stage)
     {
         if (_isTaking || Event is not { } running) return;
-        _isTaking = true;
         ReportAction("get_reward");
+        // The last one comes together with the prize for the player's place.
+        if (HasPrize(running) && Enumerable.Range(0, running.Stages.Count).Count(running.CanBeTaken) == 1)
+        {
+            await Leave();
+            return;
+        }
+        _isTaking = true;
         bool isTaken = await running.AchieveRewards(stage, () => Exists ? Wait.Seconds(OpenPresent(stage)) : Task.CompletedTask);
         _isTaking = false;
         if (!isTaken) ShowNoInternet();

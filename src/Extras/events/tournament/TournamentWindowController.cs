@@ -161,7 +161,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         _leaderboard.MakeTopScrollAnimation(TopScrollDelay, _leaderboard.ForceShowFirstPlaceBubble);
     }
 
-    async Task Leave()
+    /// <summary>Closes the window. After the event, gives everything that the player has won first.</summary>
+    protected async Task Leave()
     {
         if (_isLeaving || Competition is not { } competition) return;
         _isLeaving = true;
