@@ -30,8 +30,7 @@ public partial class LeaderboardComponent
         if (_placeBefore <= now) return;
         float duration = Math.Min(1 + (_placeBefore - now) / 20f, LongestClimb);
         var row = PlayerPresenter!;
-        row.SetScore(score);
-        row.RewardPresenter?.Init(_placeBefore);
+        row.ShowBefore(_placeBefore, score);
         _list.ScrollTo(_placeBefore);
         _list.Vertical = false;
         SetUserPlace(_placeBefore);

@@ -9,8 +9,10 @@ using model.config;
 using model.content;
 using model.user;
 using profile;
+using rewards;
 using views;
 using views.kit.frames;
+using views.kit.recipes;
 
 namespace leaderboards;
 
@@ -33,6 +35,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
 
     [Bound] Button? _rewardButton;
 
+    /// <summary>The first item of the reward with its amount, below the chest or in its place.</summary>
+    [Bound] RewardItemPresenter? _rewardItemPresenter;
+
     /// <summary>Replaces a prize that the player has taken.</summary>
     [Bound] Node? _checkmark;
 
@@ -47,9 +52,6 @@ public class LeaderboardItemPresenter : BaseViewCoreController
     /// <summary>Whether the row may have a badge. Without points, even the first place has none.</summary>
     protected virtual bool CanHaveBadge => true;
 
-    /// <summary>The first item of the place's reward; null without one.</summary>
-    protected IReward? FirstReward => Reward?.rewardModel?.rewards.FirstOrDefault();
-
     /// <summary>Raised when the player taps the reward.</summary>
     public event Action<LeaderboardItemPresenter>? RewardClicked;
 
@@ -58,6 +60,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
 
     /// <summary>The node that a bubble about the reward points at.</summary>
     public Node BubbleAnchor => _rewardButton?.Node ?? Node;
+
+    /// <summary>Null if only the first item is shown.</summary>
+    LeaderboardItemRewardPresenter? Chest => RewardPresenter is { Node.ActiveSelf: true } chest ? chest : null;
 
     /// <param name="reward">The reward of the place, or null.</param>
     public virtual void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
@@ -74,6 +79,14 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         SetScore(player.Score);
         SetPlayerPos(player.Index);
         InitReward(player.Index, reward);
+    }
+
+    /// <summary>Shows the row as it was at an earlier place. The amount of the reward only returns with the new place.</summary>
+    public void ShowBefore(int index, int score)
+    {
+        SetScore(score);
+        RewardPresenter?.Init(index);
+        _rewardItemPresenter?.Node.ActiveSelf = false;
     }
 
     public virtual void SetScore(int score) => Value.Text = score.ToString(CultureInfo.InvariantCulture);
@@ -94,6 +107,18 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         if (_checkmark == null) return;
         _checkmark.ActiveSelf = true;
         _rewardButton?.Node.ActiveSelf = false;
+        _rewardItemPresenter?.Node.ActiveSelf = false;
+    }
+
+    /// <summary>Makes the reward disappear in an effect, because the player takes it.</summary>
+    /// <inheritdoc cref="ReadyToUseAnimations.PlayPresentCollectAnimation"/>
+    public void PlayCollectAnimation(Node? vfxToPlay, out float animationDuration)
+    {
+        animationDuration = 0;
+        if (Chest is { } chest) chest.PlayCollectAnimation(vfxToPlay, out animationDuration);
+        else if (_rewardItemPresenter is { } item)
+            ReadyToUseAnimations.PlayPresentCollectAnimation(
+                item.RewardImage.Node, vfxToPlay, out animationDuration, () => item.RewardCountText.Node.ActiveSelf = false);
     }
 
     public void ShowClimbing(bool isClimbing)
@@ -130,5 +155,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         _checkmark?.ActiveSelf = false;
         if (_rewardButton != null) _rewardButton.Node.ActiveSelf = reward != null;
         RewardPresenter?.Init(index);
+        if (_rewardItemPresenter == null) return;
+        var first = reward?.rewardModel?.rewards.FirstOrDefault();
+        _rewardItemPresenter.Node.ActiveSelf = first != null;
+        if (first != null) _rewardItemPresenter.Init(first);
     }
 }

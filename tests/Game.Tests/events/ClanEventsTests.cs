@@ -280,11 +280,10 @@ public sealed class ClanEventsTests : IDisposable
             row.Init(player, isUserPlayer: false, coins is { } amount ? Reward(0, 0, amount) : null);
             Assert.Equal(coins?.ToString(), GetAmount());
         }
-        if (row is not InterClanItemClanPresenter) return;
-        // A clan's row also climbs, and its prize can be taken.
-        row.SetScore(3);
+        // A climbing row only has its new prize when it has arrived.
+        row.ShowBefore(index: 5, score: 3);
         Assert.Null(GetAmount());
-        row.SetScore(9);
+        row.Init(player, isUserPlayer: true, Reward(0, 0, 40));
         Assert.Equal("40", GetAmount());
         row.SetCheckmark();
         Assert.Null(GetAmount());

@@ -1,7 +1,6 @@
 using engine.scene;
 using model.content;
 using model.user;
-using rewards;
 
 namespace events.clanevents;
 
@@ -10,16 +9,11 @@ public sealed class InterClanItemPlayerPresenter : ClanEventItemPresenter
 {
     [Bound] Node _mask;
 
-    /// <summary>The first thing that the member wins, in place of a chest.</summary>
-    [Bound] RewardItemPresenter _rewardItemPresenter;
-
     protected override bool CanHaveBadge => PlayerModel.Score > 0;
 
     public override void Init(LeaderboardPlayer player, bool isUserPlayer, LeaderboardEventReward? reward)
     {
         base.Init(player, isUserPlayer, reward);
         _mask.ActiveSelf = player.Score == 0 && !isUserPlayer;
-        _rewardItemPresenter.Node.ActiveSelf = FirstReward != null;
-        if (FirstReward is { } first) _rewardItemPresenter.Init(first);
     }
 }

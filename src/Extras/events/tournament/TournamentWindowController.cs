@@ -125,8 +125,8 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
     /// <summary>Opens the presents of the player's prizes. Returns how many seconds that takes.</summary>
     protected virtual float OpenPresents(ICompetitiveEventController competition)
     {
-        if (competition.Prize == null || _leaderboard.PlayerPresenter?.RewardPresenter is not { } present) return 0;
-        present.PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
+        if (competition.Prize == null || _leaderboard.PlayerPresenter is not { } row) return 0;
+        row.PlayCollectAnimation(Features.Get<MetaVFXController>().GetVFX(MetaVFXType.BoxConfettiExplode), out float duration);
         return duration;
     }
 
