@@ -6,6 +6,7 @@ using model.content;
 using model.user;
 using rewards;
 using views;
+using views.kit.flares;
 
 namespace leaderboards;
 
@@ -15,7 +16,7 @@ namespace leaderboards;
 /// </summary>
 public partial class LeaderboardComponent : BaseViewCoreController
 {
-    const float ScrollTime = 1;
+    const float ScrollTime = 1, ShineTime = 1;
 
     [Bound] ListView _list;
 
@@ -36,6 +37,7 @@ public partial class LeaderboardComponent : BaseViewCoreController
     readonly List<LeaderboardPlayer> _players = [];
     IReadOnlyList<LeaderboardEventReward> _rewards = [];
     LeaderboardPlayer? _user;
+    Sequence? _shine;
 
     /// <summary>Rows from the top. Fractional during the climb.</summary>
     float _userPlace;
@@ -80,6 +82,16 @@ public partial class LeaderboardComponent : BaseViewCoreController
         if (_opensAtTop) _list.ScrollTo(0, place: 0);
         else if (_user != null) _list.ScrollTo(_user.Index);
         if (_user != null && lastShown?.FirstOrDefault(IsUser) is { } before) ClimbFrom(before.Score);
+    }
+
+    /// <summary>Makes the visible rewards shine one by one, now and occasionally afterwards.</summary>
+    public void FlareAnimation()
+    {
+        _shine?.Kill();
+        var rows = _list.ShownRows.Where(index => _players[index] != _user).Select(index => _list.GetRow(index)!.Require<LeaderboardItemPresenter>());
+        if (_user != null) rows = rows.Append(PlayerPresenter!);
+        var fromTop = rows.OrderByDescending(static row => row.Node.Position.Y);
+        _shine = FlareUtility.GetFlaresSequence(fromTop.Select(static row => row.Flare).OfType<UIFlare>(), moveTime: ShineTime);
     }
 
     /// <summary>Scrolls to the top of the board.</summary>

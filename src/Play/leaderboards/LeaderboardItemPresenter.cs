@@ -11,6 +11,7 @@ using model.user;
 using profile;
 using rewards;
 using views;
+using views.kit.flares;
 using views.kit.frames;
 using views.kit.recipes;
 
@@ -60,6 +61,9 @@ public class LeaderboardItemPresenter : BaseViewCoreController
 
     /// <summary>The node that a bubble about the reward points at.</summary>
     public Node BubbleAnchor => _rewardButton?.Node ?? Node;
+
+    /// <summary>The shine of the reward; null without a reward.</summary>
+    public UIFlare? Flare => Reward == null ? null : (Chest?.Node ?? _rewardItemPresenter?.Node)?.GetBelow<UIFlare>();
 
     /// <summary>Null if only the first item is shown.</summary>
     LeaderboardItemRewardPresenter? Chest => RewardPresenter is { Node.ActiveSelf: true } chest ? chest : null;

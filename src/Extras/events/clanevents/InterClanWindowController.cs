@@ -30,6 +30,8 @@ public sealed class InterClanWindowController : ClanEventManagementController, I
     [Bound] TextBubblePresenter _noCupsBubble;
     bool _isAsking;
 
+    LeaderboardComponent ShownBoard => _clansTab.IsOn ? _leaderboard : _members;
+
     protected override string StatisticName => "clans_tournament_window";
     protected override string MemberStatisticName => "clans_tournament_member";
 
@@ -68,6 +70,7 @@ public sealed class InterClanWindowController : ClanEventManagementController, I
         if (!UiActive() || Competition is not InterClanController contest) return;
         _members.Show(contest.Members, rewards: contest.Proto.InnerEventRewards);
         _members.ShowDivider(_noCupsLine, contest.Members.Count(static member => member.Score > 0));
+        ShownBoard.FlareAnimation();
         TriggerCustomEvent("interClanWindowInitAction");
         ShowBest(contest);
     }
@@ -91,6 +94,7 @@ public sealed class InterClanWindowController : ClanEventManagementController, I
     void ChangeTab()
     {
         ShowTab();
+        ShownBoard.FlareAnimation();
         ReportAction(_clansTab.IsOn ? "rating_tab" : "my_team_tab");
         if (!_clansTab.IsOn) TriggerCustomEvent("intraTabClick");
     }
