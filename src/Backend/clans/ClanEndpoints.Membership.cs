@@ -60,7 +60,9 @@ partial class ClanEndpoints
 
     /// <summary>Checks a clan's name or description.</summary>
     IResult CheckName(CheckClanNameRequest request, ClanVisitor visitor) => Answer.Data(
-        request, Manners.IsRude(request.name) ? "deprecated name" : _register.IsFree(request.name) ? "ok" : "the name is taken");
+        request, Manners.IsRude(request.name) ? "deprecated name"
+            : _register.IsFree(request.name, exceptClan: request.clan_id ?? "") ? "ok"
+            : "the name is taken");
 
     /// <summary>Returns the new clan. A repeated request returns the same one, as long as the founder is in it.</summary>
     IResult Create(CreateClanRequest request, ClanVisitor visitor)

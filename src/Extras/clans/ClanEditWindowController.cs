@@ -24,7 +24,9 @@ public sealed class ClanEditWindowController : BaseUIController
 
     public override Task Show()
     {
-        _form.Restore(Clans.GetTabData<CreateClanTabData>(typeof(CreateClanTabController)), Clans.CurrentClan?.Name ?? SystemController.User.clansData?.Name);
+        var data = Clans.GetTabData<CreateClanTabData>(typeof(CreateClanTabController));
+        if (Clans.CurrentClan is { } clan) _form.Restore(data, clan.Name, clan.Description);
+        else _form.Restore(data, SystemController.User.clansData?.Name, SystemController.User.clansData?.Description);
         ShowState();
         return base.Show();
     }
@@ -66,7 +68,7 @@ public sealed class ClanEditWindowController : BaseUIController
             Clans.SaveTabData(typeof(CreateClanTabController), _form.Data);
             if (!await SystemController.ServerController.CheckInetAndShowWindowAsync(ThisWindow, ThisWindow) || !await _form.Check()) return;
             if (await Clans.EditClan(_form.ClanName, _form.Description, _form.Level, _form.Type, _form.Emblem)) ShowClan();
-            else if (UiActive()) _form.Say("clan_create_refused");
+            else if (UiActive()) _form.Say("clan_join_refused");
         }
         finally
         {

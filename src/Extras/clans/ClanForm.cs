@@ -22,10 +22,10 @@ public sealed class ClanForm : BaseViewCoreController
     [Bound] ClanEmblemComponent _emblemComponent;
     [Bound] Button _changeEmblemButton;
 
-    /// <summary>Whether the clan already exists, so that its own name is taken but allowed.</summary>
-    [Bound] bool _isEdit;
+    /// <summary>The current name of a clan that already exists.</summary>
+    string? _oldName;
 
-    string? _oldName, _approvedName, _approvedDescription = "";
+    string? _approvedName, _approvedDescription = "";
     Task<bool>? _checking;
     int _changes;
 
@@ -56,17 +56,15 @@ public sealed class ClanForm : BaseViewCoreController
         TypeField = Type.ToString(),
     };
 
-    /// <param name="oldName">The clan's current name.</param>
-    public void Restore(CreateClanTabData? data, string? oldName = null)
+    /// <param name="oldName">The current name of an existing clan. Like its description, it is always allowed.</param>
+    public void Restore(CreateClanTabData? data, string? oldName = null, string? oldDescription = "")
     {
-        _oldName = oldName;
+        (_oldName, _approvedDescription) = (oldName, oldDescription?.Trim());
         Emblem = data?.EmblemField ?? SystemController.SystemModel.ClansModel.ClanEmblems[0].Id;
         _emblemComponent.Init(Emblem);
         if (data == null) return;
         _nameField.Text = data.NameField ?? "";
         _descriptionField.Text = data.DescriptionField ?? "";
-        // An existing description is always allowed.
-        if (_isEdit) _approvedDescription = Description;
         _comboListType.SetCurrentItem(ClansHelper.GetTypeLocalization(Enum.Parse<ClanType>(data.TypeField ?? nameof(ClanType.Public))));
         if (data.LevelField is { } level) SetLevel(level);
         Check().Forget();
@@ -143,7 +141,7 @@ public sealed class ClanForm : BaseViewCoreController
             if (text == "" && !mustBeFree) approve();
             return true;
         }
-        var answer = await Requests.CheckName(text, _isEdit ? 1 : 0);
+        var answer = await Requests.CheckName(text, mode: _oldName != null ? 1 : 0);
         if (!Exists) return false;
         bool isStillThere = text == (mustBeFree ? ClanName : Description);
         if (answer is { BlackListOk: true } && (answer.IsFree || !mustBeFree)) approve();

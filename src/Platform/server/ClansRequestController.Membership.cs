@@ -73,10 +73,10 @@ partial class ClansRequestController
         (await Ask(new ClansRequest { clan_id = id, user_id = UserId, full = true }, "get clan"))?.FirstOrDefault();
 
     /// <summary>Checks whether a clan may have this name or description. Returns null if the servers have not answered.</summary>
-    /// <param name="mode">1 for an existing clan.</param>
+    /// <param name="mode">1 for the player's own clan.</param>
     public async Task<CheckClanNameResult?> CheckName(string name, int mode)
     {
-        string? answer = await Ask(new CheckClanNameRequest { name = name, mode = mode }, "check clan name");
+        string? answer = await Ask(new CheckClanNameRequest { name = name, mode = mode, clan_id = mode == 1 ? ClanId : null }, "check clan name");
         return answer == null ? null : new CheckClanNameResult(BlackListOk: answer != "deprecated name", IsFree: answer == OkResponse);
     }
 

@@ -51,6 +51,17 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_clan_can_correct_the_spelling_of_its_own_name_only()
+    {
+        User.money.Add(new MoneyData(MoneyData.Types.Hard, 100), RewardSource.NONE);
+        Assert.True(Found("early  birds"));
+        var requests = ServedGame.Requests.ClansRequestController;
+        Assert.True(_served.Wait(requests.CheckName("Early Birds", mode: 1))!.IsFree);
+        Assert.False(_served.Wait(requests.CheckName("Early Birds", mode: 0))!.IsFree);
+        Assert.False(_served.Wait(requests.CheckName("TEAPOT CLUB", mode: 1))!.IsFree);
+    }
+
+    [Fact]
     public void A_clan_whose_founding_was_not_answered_is_paid_for_when_it_appears()
     {
         User.money.Add(new MoneyData(MoneyData.Types.Hard, 250 - User.money.GetValue(MoneyData.Types.Hard)), RewardSource.NONE);
