@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using core;
 using engine;
@@ -17,11 +18,15 @@ public sealed class ClanInputField : BaseViewCoreController
     [Bound] Label _typedText;
     [Bound] TextBubblePresenter _hintBubble;
 
-    /// <summary>Whether to allow punctuation, which names cannot contain.</summary>
+    /// <summary>Whether to allow everything that the font contains. Names cannot contain punctuation.</summary>
     [Bound] bool _allowSymbols;
+
+    /// <summary>Whether the text is a message for the chat, which has rules of its own.</summary>
+    [Bound] bool _isMessage;
 
     [Bound] bool _multiline;
     int _maxLength;
+    string _hint = "";
 
     /// <summary>Raised with the text.</summary>
     public Signal<string> EndEdit => _inputField.EditEnded;
@@ -43,6 +48,7 @@ public sealed class ClanInputField : BaseViewCoreController
     /// <summary>Shows a message about the whole text.</summary>
     public void Say(string text)
     {
+        _hint = text;
         _hintBubble.Hide();
         _hintBubble.Init(text, autoHide: true);
         _hintBubble.Show();
@@ -59,12 +65,16 @@ public sealed class ClanInputField : BaseViewCoreController
             _hintBubble.Hide();
             return added;
         }
-        if (!_hintBubble.IsOpen) Say(isFull ? ScriptLocalization.clan_create_description_error_limit : ScriptLocalization.clan_create_description_error_simbol);
+        string reason = isFull ? ScriptLocalization.clan_create_description_error_limit : ScriptLocalization.clan_create_description_error_simbol;
+        if (!_hintBubble.IsOpen || _hint != reason) Say(reason);
         return '\0';
     }
 
     /// <summary>Whether the font itself contains the character. Letters from other fonts would look different.</summary>
     bool ContainsCharacter(char added) => added == '\n' ? _multiline
-        : !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
-        : ClansHelper.OnValidateMessageInput(added) && _typedText.Font?.HasGlyph(new Rune(added)) == true;
+        : !_isMessage && !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
+        : (_isMessage ? ClansHelper.OnValidateMessageInput(added) : IsVisible(added)) && _typedText.Font?.HasGlyph(new Rune(added)) == true;
+
+    static bool IsVisible(char added) =>
+        char.GetUnicodeCategory(added) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate);
 }
