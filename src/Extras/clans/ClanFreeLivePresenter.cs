@@ -8,6 +8,7 @@ using model.config;
 using profile;
 using views;
 using views.kit.frames;
+using views.kit.recipes;
 
 namespace clans;
 
@@ -15,6 +16,9 @@ namespace clans;
 public sealed class ClanFreeLivePresenter : BaseViewCoreController
 {
     public const float VanishTime = 0.3f;
+
+    /// <summary>Size at which the tick jumps into its place.</summary>
+    static readonly Vector2 TickPeak = new(1.1f);
 
     [Bound] Button _button;
     [Bound] Node _check;
@@ -27,12 +31,20 @@ public sealed class ClanFreeLivePresenter : BaseViewCoreController
     {
         _onTap = onTap;
         (Node.Scale, _group.Alpha) = (Vector2.One, 1);
-        _check.ActiveSelf = isSelected;
+        SetTick(isSelected);
         _textPresenter.SetText(sender.Name);
         _textPresenter.ChangeTextStyle(sender.UserFrame);
         _framePresenter.ChangeFrame(sender.UserFrame);
         _framePresenter.ChangeSkillLevel(sender.SkillLevel);
         _framePresenter.ProfileImage.Sprite = SystemController.ResourceManager.GetSpritePlayerIconByName(sender.Icon, ResourceGroup.profile_icons);
+    }
+
+    /// <summary>Animates the change after a tap.</summary>
+    public void AnimateSelection(bool isSelected)
+    {
+        SetTick(!isSelected);
+        if (isSelected) ReadyToUseAnimations.DoBounceInSequence(_check, TickPeak);
+        else ReadyToUseAnimations.DoHideSequence(_check);
     }
 
     /// <summary>Called when the player has taken it.</summary>
@@ -43,4 +55,10 @@ public sealed class ClanFreeLivePresenter : BaseViewCoreController
     }
 
     protected override void OnCreate() => _button.Clicked.Add(() => _onTap.Tell());
+
+    void SetTick(bool isSelected)
+    {
+        Engine.Current.Tweens.Kill(_check);
+        _check.Scale = isSelected ? Vector2.One : Vector2.Zero;
+    }
 }

@@ -53,15 +53,24 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         _helpText.ActiveSelf = false;
         ShowOwner();
         ShowLives();
-        Fill().Forget();
     }
+
+    protected override void OnFirstFrame() => Fill().Forget();
 
     async Task Fill()
     {
         await ServerController.RequestController.ClansRequestController.Unanswered.Repeat();
         // A sender can appear several times.
-        var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers() ?? [];
+        var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers();
+        // Players who are no longer in the clan get no answer either.
+        bool isKicked = senders == null && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked;
         if (!UiActive()) return;
+        if (senders == null)
+        {
+            if (isKicked) Close();
+            else ShowNoInternet();
+            return;
+        }
         _selected.Clear();
         _senders = senders;
         _spinner.ActiveSelf = false;
@@ -102,6 +111,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
             _selected.Add(sender);
         }
         ShowLives();
+        _list.GetRow(_senders.IndexOf(sender))?.Require<ClanFreeLivePresenter>().AnimateSelection(_selected.Contains(sender));
     }
 
     /// <summary>Adds each life as soon as the server has confirmed it, even if the next one fails.</summary>

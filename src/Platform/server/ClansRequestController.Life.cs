@@ -26,11 +26,16 @@ partial class ClansRequestController
     public Task<bool?> TakeLive(string liveId) => _unanswered.Send(TakenLife, liveId, id =>
         Report(new TakeLivesRequest { live_id = liveId, report_id = id }, $"take live {liveId}"));
 
-    /// <summary>Gets the members whose lives wait for the player, once for each life.</summary>
-    public async Task<List<ClanPlayerModel>?> GetLivesUsers() => _requestController.CheckInternet() ? await GetUsers(await GetWaitingLives()) : null;
+    /// <summary>Gets the members whose lives wait for the player, once for each life. Returns null if the servers have not answered.</summary>
+    public async Task<List<ClanPlayerModel>?> GetLivesUsers()
+    {
+        if (await GetWaitingLives() is not { } senders) return null;
+        var users = await GetUsers(senders);
+        return users.Count > 0 || senders.Length == 0 ? users : null;
+    }
 
     /// <summary>Counts the lives that wait for the player.</summary>
-    public async Task<int> GetLivesCount() => (await GetWaitingLives()).Length;
+    public async Task<int> GetLivesCount() => (await GetWaitingLives())?.Length ?? 0;
 
     /// <summary>Gets the newest entries of the chat. An empty list means that the server has not answered.</summary>
     /// <param name="from">How many of the newest to leave out.</param>
@@ -82,5 +87,6 @@ partial class ClansRequestController
     public async Task<bool> IsClanActive(string clanId) =>
         await Ask(new ActiveClanRequest { clan_id = clanId, interval = 2400, min = 5 }, "is clan active check") is { Count: > 0 };
 
-    async Task<string[]> GetWaitingLives() => (await GetLivesRequests())?.Find(static member => member.Id == UserId)?.Lives ?? [];
+    async Task<string[]?> GetWaitingLives() =>
+        await GetLivesRequests() is { } members ? members.Find(static member => member.Id == UserId)?.Lives ?? [] : null;
 }

@@ -393,6 +393,25 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void Without_an_answer_no_one_reads_that_there_are_no_lives()
+    {
+        GetLifeFromFriend();
+        AddViews("ClansFreeLivesWindow");
+        _served.Game.Content["gui", "NoInternet"] = AuthoredViews.Find("NoInternet");
+        RunningGame.System.ResourceManager.Initialize();
+        var views = RunningGame.System.ViewManager;
+        using (_served.LoseClansAnswers())
+        {
+            views.Show(Window.ClansFreeLivesWindow);
+            _served.Game.StepUntil(() => views.IsShowing(Window.NoInternet));
+        }
+        _served.Connect();
+        _served.Game.Step(60);
+        _served.Game.Tap("retryButton");
+        _served.Game.StepUntil(() => _served.Game.Engine.Root.GetBelow<ClanFreeLivePresenter>() != null);
+    }
+
+    [Fact]
     public void A_tap_between_the_stickers_neither_closes_them_nor_reaches_the_chat()
     {
         var game = OpenChat();
