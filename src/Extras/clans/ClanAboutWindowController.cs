@@ -119,7 +119,7 @@ public sealed partial class ClanAboutWindowController : BaseUIController<ClanAbo
         _offlineNote.Hide();
         ClansController.CalcPositions(clan.Players);
         _crownsHeading.ActiveSelf = clan.Players.Exists(static member => member.Crowns > 0);
-        foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
+        if (IsOwn) foreach (var member in clan.Players) member.Online = Clans.OnlineController.PlayerOnline(member.Id);
         _membersList.Show<ClanPlayerPresenter>(clan.Players.Count, (row, index) => row.Init(clan.Players[index], IsOwn ? ShowActions : null));
     }
 

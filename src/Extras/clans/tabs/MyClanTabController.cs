@@ -99,6 +99,7 @@ public sealed class MyClanTabController : ClansTabController, ILoadableClanTab
         }
         _offlineNote.Hide();
         Clans.CurrentClan = _clanModel = clan;
+        ClansWindowController.UpdateClanInfo();
         _descriptionText.Text = clan.Description;
         _applicationsButton.Node.ActiveSelf = clan.Type == ClanType.Private && SystemController.User.clansData is { Role: not ClanPlayerRole.Default };
         if (clan.Requests.Length > 0) _applicationsButton.ShowNotificator();

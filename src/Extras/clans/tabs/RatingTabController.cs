@@ -119,8 +119,13 @@ public sealed class RatingTabController : ClansTabController
         var clan = await Clans.GetClan(id);
         if (!ClansWindowController.UiActive()) return;
         ClansWindowController.LocalLock = false;
+        if (clan == null)
+        {
+            // With a connection, the clan no longer exists, and a new board does not contain it.
+            if (await SystemController.ServerController.CheckInetAndShowWindowAsync(Window.ClanWindow, Window.ClanWindow) && UiActive()) await Load();
+            return;
+        }
         var tab = id == SystemController.User.clansData?.ServerName ? ClanWindowTabs.MyClanTab : ClanWindowTabs.FindClanTab;
-        if (clan == null) return;
         Clans.SendStatistic(Statistic, "about_clan", str1: Kind, str6: clan.Id);
         ClanAboutWindowParams.Open(new ClanAboutWindowParams(clan, tab), withHide: Window.ClanWindow);
     }
