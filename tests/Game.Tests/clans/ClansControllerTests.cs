@@ -393,6 +393,25 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void Old_news_about_members_do_not_hide_the_messages_before_them()
+    {
+        string clan = _friend.Found();
+        _friend.Do("send-message", $"clan_id={clan}&user_id=friend&message=Is anybody here?");
+        for (int i = 0; i < 30; i++)
+        {
+            _friend.Do("enter", $"clan_id={clan}&user_id=guest&user_name=Guest&user_levels=50");
+            _friend.Do("leave", $"clan_id={clan}&user_id=guest");
+        }
+        _served.Now += TimeSpan.FromMinutes(1);
+        _served.Wait(RunningGame.System.ServerController.TimeSyncController.Sync());
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        AddViews("ClanWindow");
+        ClansWindowController.Open(fromMeta: true, Window.Empty);
+        var root = _served.Game.Engine.Root;
+        _served.Game.StepUntil(() => root.GetBelow<ChatScroll>()?.Shown.Any(static row => row.MessageModel.Message == "Is anybody here?") == true);
+    }
+
+    [Fact]
     public void Without_an_answer_no_one_reads_that_there_are_no_lives()
     {
         GetLifeFromFriend();

@@ -50,7 +50,6 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
         chat.Messages.Added += Add;
         chat.Messages.OlderAdded += AddOlder;
         chat.Messages.Removed += Remove;
-        _scrollView.Changed.Add(_ => LoadOlder());
     }
 
     /// <summary>Scrolls to the newest entry, even if the player has scrolled away.</summary>
@@ -109,6 +108,12 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
 
     public void GetSectionHeaderView(int sectionIndex, Action<Node> take) => take(new Node("room"));
 
+    /// <summary>Also fills the chat if most of the newest entries are hidden.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_chat?.Messages is { IsLoaded: true, HasOlder: true } && _listViewBase.GetVisiblePosition().Min.Y < LoadOffset) _chat.LoadOlder();
+    }
+
     protected override void OnDestroy()
     {
         if (_chat == null) return;
@@ -151,8 +156,4 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
         _listViewBase.Remove(First with { CellIndex = place });
     }
 
-    void LoadOlder()
-    {
-        if (_chat.Messages.HasOlder && _listViewBase.GetVisiblePosition().Min.Y < LoadOffset) _chat.LoadOlder();
-    }
 }

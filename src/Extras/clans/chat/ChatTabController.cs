@@ -139,8 +139,10 @@ public sealed class ChatTabController : ClansTabController
             _offlineLine.ActiveSelf = !isOnline;
             _chatScroll.LeaveRoom(isOnline ? 0 : _offlineLine.Size.Y);
         }
-        _spinner.ActiveSelf = isOnline && !Messages.IsLoaded;
-        _helpText.Node.ActiveSelf = Messages is { IsLoaded: true, Messages.Count: 0 };
+        // All of the newest entries can be hidden.
+        bool isLoading = !Messages.IsLoaded || Messages is { HasOlder: true, Messages.Count: 0 };
+        _spinner.ActiveSelf = isOnline && isLoading;
+        _helpText.Node.ActiveSelf = !isLoading && Messages.Messages.Count == 0;
     }
 
     protected override void OnDestroy() => Messages?.Dispose();
