@@ -43,6 +43,7 @@ partial class ClansController
     public async Task<List<ClanLiveRequestModel>?> GetLivesRequests()
     {
         var members = await Requests.GetLivesRequests();
+        if (members != null) CountCalls(members.Count(IsCalling));
         if (_user.clansData is { } clan && members?.Find(member => member.Id == UserId) is { } own)
             clan.LiveRequestTime = own.LiveRequestDate * TimeUtility.MillisecondsInSecond;
         return members;

@@ -16,7 +16,7 @@ partial class ClansController
     /// <summary>Number of answered requests for lives that is enough for now.</summary>
     const int EnoughAnswers = 5;
 
-    int _newMessages;
+    int _newMessages, _calls;
 
     /// <summary>Number of requests for lives, messages, presents and players who want to join.</summary>
     public int NewRequestsCount { get; private set; }
@@ -42,7 +42,7 @@ partial class ClansController
     }
 
     /// <summary>Called when the player has answered a request for lives.</summary>
-    public void HandleHelpRequest() => NewRequestsCount--;
+    public void HandleHelpRequest() => CountCalls(_calls - 1);
 
     /// <summary>Called when the player has taken a present.</summary>
     public void HandleImproveReward() => NewRequestsCount--;
@@ -58,7 +58,7 @@ partial class ClansController
     {
         CurrentClan = CacheClan = null;
         _user.clansData = null;
-        (_newMessages, NewRequestsCount) = (0, 0);
+        (_newMessages, _calls, NewRequestsCount) = (0, 0, 0);
         ChatController.Draft = "";
         OnlineController.Stop();
         LeftFromClan.Tell();
@@ -75,13 +75,20 @@ partial class ClansController
     async Task CheckNotifications(ClanModel clan, ClanPlayerModel record)
     {
         if (clan.Type == ClanType.Private && record.PlayerRole != ClanPlayerRole.Default) NewRequestsCount += clan.Requests.Length;
-        NewRequestsCount += (await GetLivesRequests() ?? []).Count(IsCalling);
+        await GetLivesRequests();
         _newMessages = (await ChatController.GetSystemMessages(from: 0, lastMessageId: 0) ?? [])
             .Count(message => message.Type == ClanMessageType.PlayerMessage && message.UserId != UserId && message.Date > _user.clansData?.ChatOpenTime);
         NewRequestsCount += _newMessages;
         if (_user.clansData is not { } data) return;
         NewRequestsCount += clan.Improves.Count(improve => improve.ImproveCreateTime > record.EnterDate && !data.ImprovesGot.ContainsKey(improve.Id));
         data.ShowNotification = NewRequestsCount < 1;
+    }
+
+    /// <summary>Updates the number of requests for lives that the player can answer.</summary>
+    void CountCalls(int calls)
+    {
+        NewRequestsCount += calls - _calls;
+        _calls = calls;
     }
 
     bool IsCalling(ClanLiveRequestModel member) =>

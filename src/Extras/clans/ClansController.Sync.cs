@@ -65,7 +65,7 @@ partial class ClansController
 
     async Task SceneShownAsync(Scene scene)
     {
-        (_newMessages, NewRequestsCount, IsSceneShown) = (0, 0, false);
+        (_newMessages, _calls, NewRequestsCount, IsSceneShown) = (0, 0, 0, false);
         if (scene == Scene.Match3 || !await SystemController.ServerController.CheckInternetAsync() || _isDisposed) return;
         var record = await GetUser(UserId);
         if (record != null) await Follow(record);

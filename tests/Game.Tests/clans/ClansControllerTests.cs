@@ -62,6 +62,25 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_request_for_lives_that_others_have_answered_no_longer_counts()
+    {
+        string clan = _friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        _served.Wait(Clans.GetLivesRequests());
+        int before = Clans.NewRequestsCount;
+        _friend.Do("request-lives", $"clan_id={clan}&user_id=friend");
+        string friend = _served.Wait(Clans.GetLivesRequests())!.Find(static member => member.Name == "Friend")!.Id;
+        Assert.Equal(before + 1, Clans.NewRequestsCount);
+        for (int i = 0; i < RunningGame.System.SystemModel.ClansModel.RequestLives; i++)
+        {
+            _friend.Do("enter", $"clan_id={clan}&user_id=guest {i}&user_name=Guest&user_levels=50");
+            _friend.Do("send-live", $"clan_id={clan}&user_id=guest {i}&target_user_id={friend}");
+        }
+        _served.Wait(Clans.GetLivesRequests());
+        Assert.Equal(before, Clans.NewRequestsCount);
+    }
+
+    [Fact]
     public void A_clan_whose_founding_was_not_answered_is_paid_for_when_it_appears()
     {
         User.money.Add(new MoneyData(MoneyData.Types.Hard, 250 - User.money.GetValue(MoneyData.Types.Hard)), RewardSource.NONE);
