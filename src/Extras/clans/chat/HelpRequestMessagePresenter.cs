@@ -8,6 +8,7 @@ using engine.ui.controls;
 using model.config;
 using rewards;
 using views.kit.bubbles;
+using views.kit.recipes;
 
 namespace clans.chat;
 
@@ -43,7 +44,8 @@ public sealed class HelpRequestMessagePresenter : PlayerMessagePresenter
     /// <summary>Shows that another member has answered the request.</summary>
     public void ShowProgress()
     {
-        _slider.TweenValue(Request.LiveRequests.Length / (float)Model.RequestLives, FillTime);
+        ReadyToUseAnimations.DoAnimatedFillStaticTime(
+            _slider, FillTime, Request.LiveRequests.Length / (float)Model.RequestLives, playProgressBarSound: true);
         ShowAnswers();
     }
 
