@@ -96,7 +96,7 @@ partial class ClanAboutWindowController
         }
         if (SystemController.User.clansData is not { ServerName: { } id, Role: var role } || await Clans.GetClan(id) is not { } own || !UiActive()) return;
         if (role == ClanPlayerRole.Leader && own.PlayersCount > 1)
-            ClanSelectLeadWindowParameters.Open(new ClanSelectLeadWindowParameters(Change, Window.ClanWindow), withHide: ThisWindow);
+            ClanSelectLeadWindowParameters.Open(new ClanSelectLeadWindowParameters(Change), withHide: ThisWindow);
         else AskToLeave(own, role, () => Change(Clans.LeaveClan), isDangerous: false);
 
         // While the player was deciding, this clan may have filled up. They would then lose their old one for nothing.

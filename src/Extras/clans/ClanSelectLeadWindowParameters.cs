@@ -6,8 +6,7 @@ namespace clans;
 /// <param name="OkAction">
 /// Called when the player has chosen a successor. Receives a function that hands the clan over and leaves it, which returns false if that fails.
 /// </param>
-/// <param name="FromWindow">The window that opens on closing.</param>
-public sealed record ClanSelectLeadWindowParameters(Func<Func<Task<bool>>, Task> OkAction, Window FromWindow)
+public sealed record ClanSelectLeadWindowParameters(Func<Func<Task<bool>>, Task> OkAction)
 {
     public static void Open(ClanSelectLeadWindowParameters? parameters, Window withHide) =>
         BaseController.SystemController.ViewManager.Show<ClanSelectLeadWindowController, ClanSelectLeadWindowParameters>(
