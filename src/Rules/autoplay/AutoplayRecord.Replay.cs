@@ -12,6 +12,9 @@ partial class AutoplayRecord
 
     const float LongestFirstPause = 0.5f;
 
+    /// <summary>Seconds after the last command in which the last pieces fall into their cells.</summary>
+    const float LastFall = 0.5f;
+
     static readonly PropertyInfo[] EffectParts = typeof(IGameFieldEffects).GetProperties();
 
     /// <summary>The possible names of commands: operations that the rules report, and those that the screen records itself.</summary>
@@ -21,7 +24,7 @@ partial class AutoplayRecord
         .Append(typeof(IGameFieldLogicController).GetMethod(nameof(IGameFieldLogicController.ShowMultiPreLoseAnimation))!)
         .ToDictionary(method => method.Name);
 
-    /// <summary>Completes after the last command.</summary>
+    /// <summary>Completes when the last command has been shown, and all pieces have fallen.</summary>
     public async Task RunReplay(IReplayScreen controller)
     {
         var clock = controller.GetTimeController();
@@ -46,6 +49,7 @@ partial class AutoplayRecord
                 controller.LogError($"AutoplayRecord.RunCommand({Commands[i]}) failed: {failure.Message}");
             }
         }
+        await clock.Delay(LastFall);
     }
 
     static void RunCommand(IReplayScreen controller, Command command, double time)
