@@ -256,7 +256,7 @@ sealed class StartUp(SystemController game, BootScene boot)
     UserData ReadBeforeUpdate(string state)
     {
         var user = RecordJson.Read<UserData>(state);
-        if (game.User != null) user.statisticData = RecordJson.Read<UserStatisticData>(RecordJson.Write(game.User.statisticData));
+        if (game.User != null) user.statisticData = game.User.statisticData;
         return user;
     }
 
@@ -366,6 +366,7 @@ sealed class StartUp(SystemController game, BootScene boot)
 
     static async Task ReportPlayer()
     {
+        if (VersionUtility.IsMetaOffVersion()) TestLevels.SeparateStatistics(BaseController.SystemController.User);
         StatisticController.SendInstallOrEnter();
         // Otherwise new players who close the game before it saves would count as others next time.
         if (StatisticController.IsInstall && !VersionUtility.IsMetaOffVersion()) await UserController.Adopt(BaseController.SystemController.User);

@@ -12,16 +12,17 @@ static class TestLevels
 {
     const int Plenty = 100_500;
 
+    /// <summary>Reports a play test as a player of its own, because its levels do not count for the one whose progress is on this computer.</summary>
+    public static void SeparateStatistics(UserData user)
+    {
+        if (TestSwitches.Current.testLevelURL == null) user.statisticData.userId = Guid.NewGuid().ToString();
+    }
+
     public static void Prepare(UserData user)
     {
         Log.Info($"CommandLineArgs: {string.Join(' ', Engine.Current.Application.Arguments.Select(static argument => $"'{argument}'"))}");
         string level = TestSwitches.Current.testLevelURL ?? Engine.Current.Preferences.GetText(TestSwitches.LevelPreference, "1");
-        if (TestSwitches.Current.testLevelURL == null)
-        {
-            TestSwitches.Current.testLevelURL = Path.ChangeExtension(level, ".json");
-            // In a play test, levels do not count for the player whose progress is on this computer.
-            user.statisticData.userId = Guid.NewGuid().ToString();
-        }
+        TestSwitches.Current.testLevelURL ??= Path.ChangeExtension(level, ".json");
         // The panels use the number of completed levels.
         if (int.TryParse(level, CultureInfo.InvariantCulture, out int number)) user.MaxCompletedMatch3Level = number - 1;
         foreach (var booster in user.boosters) booster.value = Plenty;

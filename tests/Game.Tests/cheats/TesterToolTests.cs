@@ -66,13 +66,17 @@ public sealed class TesterToolTests : IDisposable
     [InlineData("honey")]
     public void A_play_test_starts_with_the_level_that_was_last_opened_and_does_not_count_for_the_player(string level)
     {
-        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData { statisticData = { userId = "player" } }));
+        File.WriteAllText(Path.Combine(_folder, "qm_state.json"), RecordJson.Write(new UserData { statisticData = { userId = "saved-player" } }));
         using (var game = Start())
         {
             Assert.Null(Do(game, $"open '{level}'"));
             Assert.NotNull(Do(game, "open 8"));
         }
-        using (Start()) Assert.Equal(($"{level}.json", false), (RunningGame.System.User.LevelData!.levelName, RunningGame.System.User.statisticData.userId == "player"));
+        using (Start()) Assert.Equal($"{level}.json", RunningGame.System.User.LevelData!.levelName);
+        using var queue = new SqLiteController(Path.Combine(_folder, "database.bytes"));
+        var events = queue.GetFromDatabase(1000);
+        Assert.Contains(events, static one => one.EventType == "enter");
+        Assert.DoesNotContain(events, static one => one.EventPostData.Contains("saved-player"));
 
         RunningGame Start()
         {
