@@ -7,9 +7,11 @@ namespace model.events.local;
 /// <summary>The player's progress in the challenges.</summary>
 public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLevelsEventModel>
 {
-    /// <summary>Ordinary wins towards the next challenge, and the number last shown on the HUD.</summary>
+    /// <summary>Ordinary wins towards the next challenge.</summary>
     public int passedLevelCount;
-    public int passedLevelCountPrev;
+
+    /// <summary>The number last shown on the HUD.</summary>
+    [Passing] public int passedLevelCountPrev;
 
     /// <summary>Number of challenges played, won or lost.</summary>
     public int currentStep;

@@ -51,7 +51,7 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
     public MoneyboxEventData(MoneyboxEventModel model) : base(model) { }
 
     /// <summary>Number of coins last shown on the icon; -1 for none.</summary>
-    public int PrevIconCount = -1;
+    [Passing] public int PrevIconCount = -1;
 
     /// <summary>Number of coins in the box.</summary>
     public int AccumulatedAmount;

@@ -69,7 +69,7 @@ public sealed class ThreeProductSaleData : ProductSaleData
     public ThreeProductSaleData(ProductSaleModel model) : base(model) { }
 
     /// <summary>Index of a bought card that has not been turned over yet.</summary>
-    public int? NeedsCardTurningAnimationIndex;
+    [Passing] public int? NeedsCardTurningAnimationIndex;
 
     public override void Reset()
     {
