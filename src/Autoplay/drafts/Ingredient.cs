@@ -16,7 +16,6 @@ sealed record Ingredient(string Words, string? Goal, int Most, string? Line = nu
         ["BALL"] = new("ball", "BALL all", 10),
         ["BELL"] = new("bell", "BELL all", 6),
         ["BOX"] = new("BOX2", "BOX all", 16),
-        ["CAKE"] = new("CAKE", "CAKE all", 2, Size: 2),
         ["CAMERA"] = new("CAMERA", "CAMERA 24", 6),
         ["CARPET"] = new("carpet", "CARPET all", 8, IsLayer: true),
         ["CHAIN"] = new("chain", null, 16, IsLayer: true),

@@ -31,7 +31,7 @@ public abstract class KindListConverter<TItem, TKind>(string kindMember, bool fi
                 throw new JsonSerializationException(
                     $"No known {kindMember}. Path '{token.Path}', line {line}, position {position}.", token.Path, line, position, null);
             }
-            // The list is combined with its text, in which the item still is.
+            // An empty place keeps the positions, by which RecordJson.ReadProgress merges the list with its text.
             else if (serializer.ContractResolver is RecordContracts { OnlyProgress: true }) items.Add(null!);
         }
         return items;

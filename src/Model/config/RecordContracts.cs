@@ -18,7 +18,11 @@ sealed class RecordContracts(bool replacesLists = false, bool onlyProgress = fal
         if (replacesLists && !property.Ignored && ResolveContract(property.PropertyType!) is JsonArrayContract)
             property.ObjectCreationHandling = ObjectCreationHandling.Replace;
         if (onlyProgress && member.IsDefined(typeof(PassingAttribute)))
-            (property.ShouldDeserialize, property.ValueProvider, property.NullValueHandling) = (static _ => false, new NoValue(), NullValueHandling.Include);
+        {
+            property.ShouldDeserialize = static _ => false;
+            property.ValueProvider = new NoValue();
+            property.NullValueHandling = NullValueHandling.Include;
+        }
         return property;
     }
 

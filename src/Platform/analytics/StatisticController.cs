@@ -49,7 +49,9 @@ public static partial class StatisticController
         foreach (var one in waiting) Complete(one);
     }
 
-    /// <summary>Keeps noting when the player was last active. Starts with the first scene, because until then the game looks at how long they were away.</summary>
+    /// <summary>
+    /// Keeps noting when the player was last active. Starts with the first scene, because until then the game looks at how long they were away.
+    /// </summary>
     public static void SendOnline() => UpdateLastActivityTime(Now.End.Token).Forget();
 
     /// <summary>Starts a new session if the player returns after a while.</summary>

@@ -144,7 +144,7 @@ public sealed partial class SyncRequestController(RequestController requestContr
         }
         catch (Exception failure) when (failure.IsUnanswered())
         {
-            Log.Warning($"cant save state on server: {failure.Message}");
+            Log.Warning($"{request.GetType().Name} failed: {failure.Message}");
             return null;
         }
     }

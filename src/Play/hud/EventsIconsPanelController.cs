@@ -1,11 +1,9 @@
 using System.Numerics;
 using core;
-using engine;
 using engine.scene;
 using engine.tasks;
 using engine.tweens;
 using engine.ui.layout;
-using model.config;
 using tutorial;
 using views;
 using views.kit.lists;

@@ -13,12 +13,13 @@ public sealed class HardLevelStickerController(int levelDifficult) : BaseControl
     const int AutoShowLimit = 3;
 
     /// <summary>
-    /// The events whose points are multiplied, without paused ones, or those that the level does not count for. The sticker shows the first: a competition if there is one, and the Stamp Book, which is
-    /// always there, only if there is no other event.
+    /// The events whose points are multiplied, except for those that are paused or that the level does not count for. The sticker shows the first: a
+    /// competition if there is one, and the Stamp Book, which is always there, only if there is no other event.
     /// </summary>
     public IReadOnlyList<MultiplyRewardItem> Items { get; } =
         [
-            .. Features.All<IHaveMultiplyRewards>().OrderBy(GetPlace).Where(static multiplied => multiplied is not IEventController running || (LevelKind.Current.HasEvents && !running.OnPause()))
+            .. Features.All<IHaveMultiplyRewards>().OrderBy(GetPlace)
+                .Where(static multiplied => multiplied is not IEventController running || (LevelKind.Current.HasEvents && !running.OnPause()))
                 .Select(static multiplied => multiplied.GetMultiplyRewardItem()).OfType<MultiplyRewardItem>(),
         ];
 

@@ -4,7 +4,6 @@ using level;
 using match3.model;
 using model.config;
 using model.content;
-using model.events;
 using model.events.local;
 using model.user;
 using tests.events;

@@ -138,7 +138,8 @@ public class BoardModelTests
     public void Help_prefers_colours_in_the_order_of_the_records_or_a_fixed_one(uint[] recorded, params int[] expected)
     {
         var model = RecordCodec.Read<RuntimeModel>(RecordCodec.Write(new RuntimeModel { ColorsPriorityOrder = [.. recorded] }));
-        Assert.Equal(expected, Enumerable.Range(1, 6).Where(color => model.GetColorPriority((uint)color) < 6).OrderBy(color => model.GetColorPriority((uint)color)));
+        var preferred = Enumerable.Range(1, 6).Where(color => model.GetColorPriority((uint)color) < 6);
+        Assert.Equal(expected, preferred.OrderBy(color => model.GetColorPriority((uint)color)));
     }
 
     [Fact]

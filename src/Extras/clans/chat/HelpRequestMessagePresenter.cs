@@ -3,7 +3,6 @@ using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
-using engine.ui;
 using engine.ui.controls;
 using model.config;
 using rewards;

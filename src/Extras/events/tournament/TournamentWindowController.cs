@@ -7,7 +7,6 @@ using engine.ui.controls;
 using events.server;
 using leaderboards;
 using level;
-using model.config;
 using tutorial;
 using views;
 using world;
