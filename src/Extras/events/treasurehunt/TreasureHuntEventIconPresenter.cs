@@ -6,6 +6,7 @@ using engine.ui;
 using engine.ui.controls;
 using hud;
 using model.config;
+using rewards;
 using sound;
 using views.kit.progress;
 
@@ -22,13 +23,18 @@ public sealed class TreasureHuntEventIconPresenter : EventIconPresenter
     [Bound] Slider _progress;
     [Bound] Label _progressText;
 
+    /// <summary>The first thing in the current chest.</summary>
+    [Bound] RewardItemPresenter _reward;
+
     TreasureHuntEventController Hunt => (TreasureHuntEventController)Source.Owner;
 
     public override void Init(HudIcon source)
     {
         base.Init(source);
         _progress.Node.ActiveSelf = Hunt.CurrentStep != null;
+        _reward.Node.ActiveSelf = Hunt.CurrentStep?.rewardModel?.rewards.Count > 0;
         if (Hunt.CurrentStep is not { } step) return;
+        if (step.rewardModel?.rewards is [var first, ..]) _reward.Init(first);
         _progressText.Text = string.Create(CultureInfo.InvariantCulture, $"{Hunt.Data.collectedGoals}/{step.goalsCount}");
         AnimateProgressChanges((float)Hunt.Data.collectedGoals / step.goalsCount);
     }
