@@ -32,9 +32,10 @@ public abstract class SaleAfterPurchaseControllerBase(ProductSaleModel proto) : 
 
     protected abstract void ShowOffer();
 
+    /// <summary>Queues the offer for the next time in the town. The purchase may come from a level that pauses all events.</summary>
     void Check(string id)
     {
-        if (Data.AlreadyShownFirstWindow || OnPause() || !TakeUp(id)) return;
+        if (Data.AlreadyShownFirstWindow || !TakeUp(id)) return;
         ActionSystemController.AddAction(WindowPriority, _ => Answer(), blockByLimit: false, canInvokeWithoutDelay: true);
     }
 

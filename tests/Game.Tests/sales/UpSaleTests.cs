@@ -34,8 +34,12 @@ public sealed class UpSaleTests
         var goods = RunningGame.System.SystemModel.BankModel.Goods[0];
         game.StepUntil(() => goods.IsAvailable() && RunningGame.System.GameController.LocalEventsController.GetEventController<UpSaleController>() is { } sale
             && !sale.OnPause());
+        var data = RunningGame.System.GameController.LocalEventsController.GetEventController<UpSaleController>()!.Data;
+        // As during a level of the day.
+        data.DeactivatedForDailyLevel = true;
         _ = RunningGame.System.BankController.BuyConsumable(goods);
         Pay(game);
+        data.DeactivatedForDailyLevel = false;
         game.StepUntil(static () => RunningGame.System.ViewManager.IsShowing(Window.UpSaleWindow));
         game.Step(60);
         game.Find("card")!.Find("buyButton")!.Require<Button>().Clicked.Invoke();
