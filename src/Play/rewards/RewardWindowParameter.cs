@@ -24,7 +24,7 @@ public sealed record RewardCharacterParameters(RewardCharacterAsset RewardCharac
 /// <summary>A reward, and how the rewards window presents it.</summary>
 public sealed class RewardWindowParameter
 {
-    static readonly RewardsWindowVFXType[] DefaultRewardsWindowVFXes = [RewardsWindowVFXType.FireworksSingle];
+    public static IReadOnlyList<RewardsWindowVFXType> DefaultRewardsWindowVFXes { get; } = [RewardsWindowVFXType.FireworksSingle];
 
     public RewardModel RewardModel { get; set; } = new();
 

@@ -130,6 +130,7 @@ public sealed class NarrativeEventController(NarrativeEventModel proto)
             {
                 RewardModel = reward, RewardSource = RewardSource.NARRATIVE,
                 RewardTextType = AllStepsCompleted ? RewardTextType.EpisodeCompleted : RewardTextType.Reward,
+                RewardsWindowVFXTypes = AllStepsCompleted ? RewardWindowParameter.DefaultRewardsWindowVFXes : [],
             });
         Views.UpdatePanelsForCurrentScene();
         if (AllStepsCompleted) Leave();
