@@ -108,10 +108,10 @@ partial class RulerEventWindowController
         foreach (var pinata in _pinataDictionary.Values.Where(static pinata => !pinata.Opened))
         {
             if (_isLeaving) yield break;
-            pinata.SetBubbleAutoHide(false);
             last?.HideBubble();
             pinata.ShowBubble();
             if (ruler.WindowWasShown) yield break;
+            pinata.SetBubbleAutoHide(false);
             yield return new Pause(BubbleTime);
             pinata.SetBubbleAutoHide(true);
             last = pinata;
