@@ -59,7 +59,7 @@ public sealed partial class RulerEventController(RulerEventModel proto)
             window.RewardsWindowVFXTypes = [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti];
             window.AdditionalDescription = ScriptLocalization.reward_ruler_text_bottom;
         }
-        Features.Get<NotificationController>().SendPostEvent("ruler reward", ("State", "claim"));
+        if (!HaveAnyReward()) Features.Get<NotificationController>().SendPostEvent("ruler reward", ("State", "claim"));
         Features.Get<RewardController>().ApplyReward(
             window, needWindow: true, new RewardStatisticData("ruler", Proto.Id), openAfter: comesBack ? Proto.MainWindow : Window.Empty);
     }
