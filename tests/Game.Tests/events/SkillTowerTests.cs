@@ -105,7 +105,7 @@ public sealed class SkillTowerTests : IDisposable
         _game.Step(600);
         _game.Tap(GetFloor(floor).FindActive("opened")!.Position);
         _game.Step(120);
-        Assert.Equal((isShown, before), (GetFloor(floor).GetBelow<RewardBubblePresenter>()!.IsOpen, Money));
+        Assert.Equal((isShown, before), (_game.Engine.Root.AllBelow<RewardBubblePresenter>().Any(static bubble => bubble.IsOpen), Money));
     }
 
     [Fact]

@@ -7,7 +7,6 @@ using engine.tweens;
 using engine.ui;
 using engine.ui.controls;
 using model.config;
-using rewards;
 using sound;
 using views;
 
@@ -24,11 +23,13 @@ public sealed class SkillEventFloor : BaseViewCoreController
     [Bound] SkillEventCheckPoint? _checkPoint;
     [Bound] Button _chest;
     [Bound] Node _closed, _opened, _shine, _claim;
-    [Bound] RewardBubblePresenter _bubble;
-    [Bound] Label _bubbleText;
 
     /// <summary>Whether the chest still shows its rewards after the player has taken them.</summary>
     [Bound] bool _answersWhenOpen;
+
+    /// <summary>Positions for the bubble with the chest's content.</summary>
+    [field: Bound] public Node AboveChest { get; private set; } = null!;
+    [field: Bound] public Node BelowChest { get; private set; } = null!;
 
     /// <summary>Position of the climbing character.</summary>
     [field: Bound] public Node Ledge { get; private set; } = null!;
@@ -51,14 +52,8 @@ public sealed class SkillEventFloor : BaseViewCoreController
         _chest.Node.ActiveSelf = reward != null;
         (_closed.ActiveSelf, _opened.ActiveSelf) = (!isOpen, isOpen);
         SetClaimable(isLit && !isOpen && reward != null);
-        _bubble.Init(reward, autoHide: true);
-        int left = level - tower.Data.completedLevelCount;
-        _bubbleText.Node.ActiveSelf = left > 0;
-        _bubbleText.Text = string.Format(CultureInfo.InvariantCulture, core.ScriptLocalization.SkillEvent_RewardTooltip, left);
         if (!isOpen || _answersWhenOpen) _chest.Clicked.Add(() => onChest(this));
     }
-
-    public void ShowContent() => _bubble.Show();
 
     public void OpenCheckPoint() => _checkPoint?.Open();
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using core;
 using engine.draw;
@@ -12,6 +13,7 @@ using level;
 using model.config;
 using model.events.local;
 using model.tutorial;
+using rewards;
 using tutorial;
 using views;
 using views.kit.bubbles;
@@ -25,7 +27,10 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
 {
     const float IntroStart = 0.5f, IntroTime = 2.2f, ClimbStart = 0.5f, StepTime = 0.45f, HopHeight = 90,
         FallStep = 0.16f, SpeechDelay = 0.2f, HelpDelay = 2.4f, SoundDelay = 0.1f,
-        WayOutDelay = 3, SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50;
+        WayOutDelay = 3, SafeFadeTime = 0.3f, SafeTime = 1.5f, SafeRise = 50, SpeechTime = 5;
+
+    /// <summary>Chests that are further above the middle of the view show their content below themselves.</summary>
+    const float HighChest = 95;
 
     /// <summary>Whether the tutorial still has to show how to leave the tower.</summary>
     static readonly PerGame<bool> HasToShowWayOut = new(static () => false);
@@ -49,6 +54,9 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
     /// <summary>Shown when the player reaches a safe floor.</summary>
     [Bound] CanvasGroup _checkPointText;
 
+    /// <summary>Show the content of chests in the upper and in the lower part of the view.</summary>
+    [Bound] RewardBubblePresenter _chestBubblesTop, _chestBubblesBottom;
+
     readonly List<SkillEventFloor> _instantiatedFloors = [];
     SkillEventController? _tower;
     bool _isLeaving, _isFirstTime;
@@ -71,6 +79,11 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         {
             ReportAction("info");
             OpenHelp();
+        });
+        _scroll.Changed.Add(_ =>
+        {
+            _chestBubblesTop.Hide();
+            _chestBubblesBottom.Hide();
         });
         _tower = Features.Find<SkillEventController>();
         if (_tower is not { } tower) return;
@@ -112,7 +125,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
             sequence.Insert(IntroStart, Strip.TweenAnchoredY(GetScroll(to), IntroTime).WithEase(Ease.InOutQuad));
             end = IntroStart + IntroTime;
         }
-        else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from));
+        else Place(GetScroll(tower.LastOpenChest is var last and >= 0 ? last : from == to && IsOver(tower) ? FindNextChest() : from));
         tower.LastOpenChest = -1;
         if (_isFirstTime || from != to) sequence.InsertCall(end + SpeechDelay, () => Say(tower.GetCurrentSpeechBubble(said)));
         if (tower.StartTutorialStep == 0)
@@ -131,8 +144,7 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
     protected override void OnUpdate()
     {
         if (_isLeaving || _tower is not { } tower) return;
-        bool isOver = tower.GetRemainingTime() <= 0 || tower.ReachedMaxLevel();
-        _bottomButtonText.Text = !isOver ? ScriptLocalization.StartMatch3LevelWindow_Button_Play
+        _bottomButtonText.Text = !IsOver(tower) ? ScriptLocalization.StartMatch3LevelWindow_Button_Play
             : tower.ContainsReachedAndUnreceivedRewards() ? LocalizationManager.GetTranslation("General_Button_Claim_All")
             : ScriptLocalization.General_Button_Continue;
     }
@@ -222,7 +234,15 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         if (text == "" || _isLeaving) return;
         _speech.Init(text, autoHide: true);
         _speech.Show();
+        new Sequence().WithTarget(_speech).InsertCall(SpeechTime, _speech.Hide);
     }
+
+    /// <summary>Whether the player can climb no further.</summary>
+    static bool IsOver(SkillEventController tower) => tower.GetRemainingTime() <= 0 || tower.ReachedMaxLevel();
+
+    /// <summary>Returns the lowest floor with a chest that the player has not opened, or the top.</summary>
+    int FindNextChest() =>
+        _instantiatedFloors.FindIndex(floor => CanClaim(floor.Level)) is var floor and >= 0 ? floor : _instantiatedFloors.Count - 1;
 
     bool CanClaim(int level) => _tower!.Proto.Levels[level].Reward != null && !_tower.IsLevelRewardClaimed(level);
 
@@ -245,12 +265,22 @@ public sealed class SkillEventMainWindow : BaseUIController, ITutorialWindowTarg
         tower.SendStatistic("skill_event_location", "chest", chest: chest, isChestOpen: opens || tower.IsLevelRewardClaimed(floor.Level) ? 1 : 0);
         if (!opens)
         {
-            floor.ShowContent();
+            ShowContent(tower, floor);
             return;
         }
         _isLeaving = LocalLock = true;
         await floor.Tremble().Done;
         tower.ClaimReward(floor.Level);
+    }
+
+    void ShowContent(SkillEventController tower, SkillEventFloor floor)
+    {
+        bool isHigh = _scroll.Node.ToLocal(floor.AboveChest.Parent!.Position).Y > HighChest;
+        var bubble = isHigh ? _chestBubblesTop : _chestBubblesBottom;
+        int left = floor.Level - tower.Data.completedLevelCount;
+        bubble.Init(tower.GetReward(floor.Level), autoHide: true);
+        bubble.SetHint(left > 0 ? string.Format(CultureInfo.InvariantCulture, ScriptLocalization.SkillEvent_RewardTooltip, left) : "");
+        bubble.ShowAt(isHigh ? floor.BelowChest : floor.AboveChest);
     }
 
     /// <summary>Gives all rewards if the event is over or the player is at the top.</summary>
