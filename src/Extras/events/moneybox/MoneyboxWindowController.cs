@@ -97,8 +97,9 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
 
         void Pop(double at, Node part)
         {
+            var scale = part.Scale;
             part.Scale = Vector2.Zero;
-            sequence.Insert(at, ReadyToUseAnimations.DoBounceInSequence(part, new Vector2(1.15f), toPeakDuration: 0.1f, toEndingDuration: 0.06f));
+            sequence.Insert(at, ReadyToUseAnimations.DoBounceInSequence(part, scale * 1.15f, scale, toPeakDuration: 0.1f, toEndingDuration: 0.06f));
         }
     }
 
