@@ -79,16 +79,20 @@ public class InfiniteOfferCardPresenter : BaseViewCoreController
     }
 
     /// <summary>Gives the content at once. Completes when the player has seen it.</summary>
-    public virtual async Task Collect(RewardStatisticData statistics)
+    public virtual Task Collect(RewardStatisticData statistics)
     {
         _buyButton.Interactable = _activeCardParticle.ActiveSelf = false;
         _buyButton.Node.TweenScale(0, FadeTime).WithEase(Ease.InBack);
         _rewardsContainer.TweenAlpha(0, FadeTime);
         _fastRewardsController.Init(_rewards, _rewardItemPrefab);
-        await _fastRewardsController.Collect(statistics);
-        if (!Exists) return;
+        return _fastRewardsController.Collect(statistics);
+    }
+
+    /// <summary>Marks the empty parcel.</summary>
+    public void ShowTaken()
+    {
         _checkIcon.ActiveSelf = true;
-        await _checkIcon.TweenScale(1, FadeTime).From(Vector2.Zero).WithEase(Ease.OutBack).Done;
+        _checkIcon.TweenScale(1, FadeTime).From(Vector2.Zero).WithEase(Ease.OutBack);
     }
 
     /// <summary>Returns an animation in which the card jumps to its new place.</summary>

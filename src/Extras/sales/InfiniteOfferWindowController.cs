@@ -119,7 +119,7 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
             });
     }
 
-    /// <summary>Gives the gift and advances to the next parcel in the same frame. Animations follow.</summary>
+    /// <summary>Gives the gift and advances to the next parcel in the same frame. The next one opens in the meantime.</summary>
     async Task Claim(EndlessSaleController offer)
     {
         LocalLock = true;
@@ -127,10 +127,11 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
         var taken = _cards[0];
         var collecting = taken.Collect(new RewardStatisticData("endless_sale", offer.Data.CurrentStep().ToString(CultureInfo.InvariantCulture)));
         offer.MakeNextStep();
+        _cards[1].AnimateUnlock();
         await collecting;
         if (!UiActive()) return;
+        taken.ShowTaken();
         await MoveOn(offer, taken);
-        if (UiActive()) LocalLock = false;
     }
 
     /// <summary>Removes the empty parcel, and adds a new one at the end of the row.</summary>
@@ -138,14 +139,14 @@ public sealed class InfiniteOfferWindowController : BaseUIController<string>
     {
         _cards.RemoveAt(0);
         _cards.Add(taken);
-        var moving = new Sequence().WithTarget(this).Insert(0, taken.MoveAnimated(GetPlace(0) + MoveOut));
-        for (int i = 0; i < _cards.Count - 1; i++) moving.Insert((i + 1) * BetweenMoves, _cards[i].MoveAnimated(GetPlace(i)));
+        var moving = new Sequence().WithTarget(this).Insert(BetweenMoves, taken.MoveAnimated(GetPlace(0) + MoveOut));
+        for (int i = 0; i < _cards.Count - 1; i++) moving.Insert((i + 2) * BetweenMoves, _cards[i].MoveAnimated(GetPlace(i)));
         await moving.Done;
         if (!UiActive()) return;
         Init(taken, offer, _cards.Count - 1);
         taken.Node.LocalPosition = GetPlace(_cards.Count - 1) - MoveOut;
-        _cards[0].AnimateUnlock();
-        await taken.MoveAnimated(GetPlace(_cards.Count - 1)).Done;
+        taken.MoveAnimated(GetPlace(_cards.Count - 1));
+        LocalLock = false;
     }
 
     Vector2 GetPlace(int position) => new((position - (_cards.Count - 1) / 2f) * Step, 0);
