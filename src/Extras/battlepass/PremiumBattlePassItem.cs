@@ -1,5 +1,6 @@
 using System.Numerics;
 using core;
+using engine.draw;
 using engine.scene;
 using engine.tweens;
 using engine.ui;
@@ -13,6 +14,7 @@ public sealed class PremiumBattlePassItem : BattlePassItem
 {
     const float ShakeTime = 0.4f, FallTime = 0.45f;
 
+    [Bound] Image _back;
     [Bound] CanvasGroup _lock;
     [Bound] Node _lockParticles;
     Vector2 _lockPlace;
@@ -24,6 +26,8 @@ public sealed class PremiumBattlePassItem : BattlePassItem
     public override void Init(int index, BattlePassStepModel step, Action<BattlePassRewardBubbleParams> setBubble)
     {
         base.Init(index, step, setBubble);
+        // The first reward is the pass itself.
+        _back.Enabled = index > 0;
         (_lock.Alpha, _lock.Node.Angle, _lock.Node.AnchoredPosition) = (1, 0, _lockPlace);
         _lock.Node.ActiveSelf = !CanHave();
         _lockParticles.ActiveSelf = false;
