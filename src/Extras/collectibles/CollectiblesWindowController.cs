@@ -16,6 +16,9 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
 {
     const float ScrollTime = 0.2f, FadeTime = 0.3f;
 
+    /// <summary>Scroll position below which a button leads back to the top.</summary>
+    const float NearTop = 0.99f;
+
     [Bound] Button _closeButton, _goUpButton, _infoButton;
     [Bound] ScrollView _scroll;
     [Bound] CollectiblesGroupIcon _groupIcon;
@@ -59,6 +62,7 @@ public sealed class CollectiblesWindowController : BaseUIController<bool>, ITuto
     {
         _closeButton.Clicked.Add(OnClose);
         _goUpButton.Clicked.Add(ScrollUp);
+        _scroll.Changed.Add(position => _goUpButton.Node.ActiveSelf = position.Y < NearTop);
         _infoButton.Clicked.Add(ShowHelp);
     }
 

@@ -1,6 +1,7 @@
 using collectibles;
 using core;
 using engine.text;
+using engine.ui.controls;
 using model.config;
 using model.content;
 using model.user;
@@ -119,6 +120,23 @@ public sealed class CollectiblesTests : IDisposable
         EnterWorld();
         _game.StepUntil(() => _game.Find("title2") != null);
         Assert.Equal(expected, _game.Find("others")!.Require<Label>().Text);
+    }
+
+    [Fact]
+    public void A_button_leads_back_to_the_top_of_a_long_album()
+    {
+        var groups = RunningGame.System.SystemModel.CollectiblesModel.CollectiblesGroups;
+        groups.AddRange(Enumerable.Range(0, 10).Select(static number => CreateGroup($"more{number}_")));
+        Views.Show<CollectiblesWindowController, bool>(Window.CollectiblesWindow, false);
+        _game.StepUntil(static () => Views.IsShowing(Window.CollectiblesWindow));
+        _game.Step(60);
+        Assert.Null(_game.Find("goUpButton"));
+        var scroll = _game.Find("scroll")!.Require<ScrollView>();
+        scroll.VerticalPosition = 0;
+        _game.Step(2);
+        _game.Tap("goUpButton");
+        _game.Step(60);
+        Assert.Equal((1, null), (scroll.VerticalPosition, _game.Find("goUpButton")));
     }
 
     [Fact]
