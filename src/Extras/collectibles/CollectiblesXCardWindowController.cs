@@ -20,8 +20,7 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
 
     [Bound] Button _closeButton;
     [Bound] ScrollView _scroll;
-    [Bound] CanvasGroup _items;
-    [Bound] Node _presentersParent;
+    [Bound] CanvasGroup _presentersParent;
     [Bound] CollectiblesXCardWindowGroupPresenter _groupPresenterPrefab;
     [Bound] CollectibleIconPresenter _cardPrefab;
 
@@ -40,7 +39,7 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
     protected override void HandleArguments(CollectiblesGroupWindowParams? argument)
     {
         _page = argument;
-        _items.Alpha = 0;
+        _presentersParent.Alpha = 0;
         Run(InitElements());
     }
 
@@ -50,18 +49,19 @@ public sealed class CollectiblesXCardWindowController : BaseUIController<Collect
         foreach (var group in SystemController.SystemModel.CollectiblesModel.CollectiblesGroups)
         {
             if (Album.IsGroupCollected(group)) continue;
-            _presenters.Add(_groupPresenterPrefab.Clone(_presentersParent, group, _cardPrefab, OnIconClick));
+            _presenters.Add(_groupPresenterPrefab.Clone(_presentersParent.Node, group, _cardPrefab, OnIconClick));
             yield return null;
         }
-        LayoutStage.Rebuild(_presentersParent);
+        LayoutStage.Rebuild(_presentersParent.Node);
         if (_presenters.Find(row => row.Model == _page?.GroupModel) is { } opening) ScrollTo(opening.Node);
-        _items.TweenAlpha(1, FadeTime);
+        _presentersParent.TweenAlpha(1, FadeTime);
     }
 
     void ScrollTo(Node row)
     {
-        float hidden = _presentersParent.Size.Y - _scroll.Node.Size.Y;
-        float above = _presentersParent.Rect.Top - row.LocalPosition.Y - row.Rect.Top;
+        var list = _presentersParent.Node;
+        float hidden = list.Size.Y - _scroll.Node.Size.Y;
+        float above = list.Rect.Top - row.LocalPosition.Y - row.Rect.Top;
         if (hidden > 0) _scroll.VerticalPosition = 1 - Math.Clamp(above / hidden, 0, 1);
     }
 
