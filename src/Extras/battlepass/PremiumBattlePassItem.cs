@@ -26,7 +26,7 @@ public sealed class PremiumBattlePassItem : BattlePassItem
     public override void Init(int index, BattlePassStepModel step, Action<BattlePassRewardBubbleParams> setBubble)
     {
         base.Init(index, step, setBubble);
-        // The first reward is the pass itself.
+        // The first reward comes with the pass itself, not with a step.
         _back.Enabled = index > 0;
         (_lock.Alpha, _lock.Node.Angle, _lock.Node.AnchoredPosition) = (1, 0, _lockPlace);
         _lock.Node.ActiveSelf = !CanHave();

@@ -8,9 +8,9 @@ namespace tests.events;
 
 public class HubEventRecordTests : StateTest
 {
-    [Theory]
-    [InlineData(HubEventType.Food)]
-    [InlineData(HubEventType.Narrative)]
+    public static TheoryData<HubEventType> Kinds => [.. Enum.GetValues<HubEventType>().Except([HubEventType.None])];
+
+    [Theory, MemberData(nameof(Kinds))]
     public void Every_kind_survives_in_the_configuration_and_in_the_state(HubEventType type)
     {
         var stages = KindList.ReadFilled<FoodEventModel>("Stages", "Type", type).Stages;
