@@ -92,6 +92,25 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void Without_the_list_of_members_the_board_is_shown_but_decides_no_places()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        Win();
+        using (_served.LoseClansAnswers())
+        {
+            _served.Now += TimeSpan.FromDays(10);
+            SetClock();
+            Wait(ruler.GetLeaderboard());
+            Assert.True(ruler.CheckEventEnd());
+            Assert.Equal((true, false), (ruler.Players.Count > 1, ruler.IsDecided));
+        }
+        _served.Connect();
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.IsDecided);
+    }
+
+    [Fact]
     public void Members_who_leave_give_up_their_place_but_their_points_still_count_for_the_clan()
     {
         Join<ClanRulerController>();

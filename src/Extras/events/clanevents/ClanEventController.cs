@@ -12,6 +12,9 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
 {
     protected static ClansController Clans => Features.Get<ClansController>();
 
+    /// <summary>Whether the list of members arrived with the last board. Without it, no places in the clan can be decided.</summary>
+    protected bool KnowsMembers { get; private set; }
+
     protected override bool IsCounting => base.IsCounting && Clans.IsUserInClan() && !Proto.IgnoreLevels.Exists(SystemController.User.gameData!.CheckPrefix);
 
     public override void Init()
@@ -28,15 +31,18 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         Clans.LeftFromClan -= LeaveEvent;
     }
 
-    /// <summary>Also updates the list of members. Without it, no places can be decided.</summary>
-    protected override async Task<EventPlayerModel[]?> AskForBoard() =>
-        await Clans.GetUserClan() != null ? await Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId) : null;
+    protected override async Task<EventPlayerModel[]?> AskForBoard()
+    {
+        KnowsMembers = await Clans.GetUserClan() != null;
+        return await Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId);
+    }
 
     /// <summary>Leaves out players who are no longer in the clan, and adds data about the members that only the clan has.</summary>
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
     {
         var clan = Clans.CacheClan;
-        var players = base.CreatePlayers([.. board.Where(row => row.god || clan?.GetUserPlayer(row.user_id ?? "") != null)], waiting);
+        if (KnowsMembers) board = [.. board.Where(row => row.god || clan?.GetUserPlayer(row.user_id ?? "") != null)];
+        var players = base.CreatePlayers(board, waiting);
         foreach (var player in players)
             if (clan?.GetUserPlayer(player.UserID ?? "") is { } member)
                 (player.Role, player.UserFrame, player.SkillLevel) = (member.PlayerRole, member.UserFrame, member.SkillLevel);

@@ -106,7 +106,8 @@ public sealed class ClanEventWindowController : ClanEventManagementController, I
         _fill.Material = _scene.Material = running.HasHelped ? null : _grayScale;
         float progress = Math.Min((float)running.ClanScore / goal, 1);
         ShowPresents(running, Math.Min(running.ShownProgress, progress), progress);
-        running.ShownProgress = progress;
+        // Without a board, the bar has shown nothing.
+        if (running.Players.Count > 0) running.ShownProgress = progress;
         TellPresents(running).Forget();
         _isUpdated = true;
         TriggerCustomEvent(_updateEvent);

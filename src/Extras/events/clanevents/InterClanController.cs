@@ -80,7 +80,7 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
         await base.GetLeaderboard();
         var board = await base.AskForBoard();
         // The player would miss the prize for their place in the clan.
-        IsDecided &= board.IsSound();
+        IsDecided &= KnowsMembers && board.IsSound();
         if (!board.IsSound()) return;
         Members = base.CreatePlayers(board!, Data.noInternetScores + Data.sentScores);
         Members.CalcPositions();

@@ -107,8 +107,8 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
             if (Data.receivedAnyScore) SetInvited();
             Data.rewardsIndexesGet = [.. Enumerable.Range(0, Stages.Count).Where(stage => BitwiseUtility.ReadBit(own.achieved_reward, stage))];
         }
-        // What the other members still collect changes nothing.
-        IsDecided |= Data.receivedAnyScore && IsComplete;
+        // When the clan has reached everything, what the other members still collect changes nothing.
+        IsDecided = KnowsMembers && (IsDecided || Data.receivedAnyScore && IsComplete);
     }
 
     public override NotificatorState GetNotificatorState(out int count)
