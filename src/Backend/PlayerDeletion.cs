@@ -26,7 +26,7 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
             DELETE FROM statistics WHERE instr(event, 'user_id=' || @0 || '&') > 0;
             DELETE FROM clan_players WHERE id = @1;
             DELETE FROM clan_requests WHERE player = @1;
-            DELETE FROM clan_lives WHERE receiver = @1;
+            DELETE FROM clan_lives WHERE @1 IN (receiver, sender);
             DELETE FROM clan_messages WHERE @1 IN (player, target);
             DELETE FROM clan_reports WHERE player = @1
             """, user, shown, device);

@@ -30,8 +30,9 @@ partial class ClansRequestController
     public async Task<List<ClanPlayerModel>?> GetLivesUsers()
     {
         if (await GetWaitingLives() is not { } senders) return null;
-        var users = await GetUsers(senders);
-        return users.Count > 0 || senders.Length == 0 ? users : null;
+        if (senders.Length == 0) return [];
+        // They are requested one by one. If none is found, the connection has been lost.
+        return await GetUsers(senders) is { Count: > 0 } users ? users : null;
     }
 
     /// <summary>Counts the lives that wait for the player.</summary>
