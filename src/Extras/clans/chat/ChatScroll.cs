@@ -155,5 +155,4 @@ public sealed class ChatScroll : BaseViewCoreController, IListViewDataSource
         _heights.Remove(message);
         _listViewBase.Remove(First with { CellIndex = place });
     }
-
 }
