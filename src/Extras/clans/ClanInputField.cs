@@ -71,9 +71,13 @@ public sealed class ClanInputField : BaseViewCoreController
     }
 
     /// <summary>Whether the font itself contains the character. Letters from other fonts would look different.</summary>
-    bool ContainsCharacter(char added) => added == '\n' ? _multiline
-        : !_isMessage && !_allowSymbols ? UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added)
-        : (_isMessage ? ClansHelper.OnValidateMessageInput(added) : IsVisible(added)) && _typedText.Font?.HasGlyph(new Rune(added)) == true;
+    bool ContainsCharacter(char added)
+    {
+        if (added == '\n') return _multiline;
+        if (!_isMessage && !_allowSymbols) return UserProfileEnterNameController.ContainsCharacter(_typedText.Font, added);
+        bool isAllowed = _isMessage ? ClansHelper.OnValidateMessageInput(added) : IsVisible(added);
+        return isAllowed && _typedText.Font?.HasGlyph(new Rune(added)) == true;
+    }
 
     static bool IsVisible(char added) =>
         char.GetUnicodeCategory(added) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.Surrogate);
