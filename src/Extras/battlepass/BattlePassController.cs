@@ -175,11 +175,12 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
     void UpdateAvatarId(BattlePassModel season)
     {
         if (season.avatars is not { Count: > 0 } avatars) return;
-        if (Data.savedAdditionalRewardIndex >= 0)
+        if (Data.savedAdditionalRewardIndex is var saved and >= 0)
         {
-            if (Data.savedAdditionalRewardIndex < avatars.Count) Features.Get<ProfileController>().OpenProfileIcon(avatars[Data.savedAdditionalRewardIndex]);
+            if (saved < avatars.Count) Features.Get<ProfileController>().OpenProfileIcon(avatars[saved]);
+            // Older versions kept position 0, so another pass may have advanced the index since.
+            if (Data.additionalRewardIndex == saved) Data.additionalRewardIndex++;
             Data.savedAdditionalRewardIndex = -1;
-            Data.additionalRewardIndex++;
         }
         if (Data.additionalRewardIndex >= avatars.Count) Data.additionalRewardIndex = 0;
         // A purchase has already advanced the index.

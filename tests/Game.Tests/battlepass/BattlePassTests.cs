@@ -217,12 +217,15 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal((false, ""), (Data.isInited, Data.id));
     }
 
-    [Fact]
-    public void A_pass_that_is_delivered_before_the_season_starts_includes_its_picture()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pass_that_is_delivered_before_the_season_starts_includes_its_picture(bool hasAnotherPass)
     {
         Pass.Model!.avatars = ["lion", "owl"];
         Pass.Dispose();
         Data.Buy();
+        if (hasAnotherPass) Data.additionalRewardIndex++;
         using var pass = new BattlePassController();
         pass.Init();
         _game.StepUntil(pass.IsActive);
