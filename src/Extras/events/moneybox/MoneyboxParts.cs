@@ -13,9 +13,8 @@ static class MoneyboxParts
     {
         foreach (var (i, part) in parts.Index())
         {
-            var scale = part.Scale;
             part.Scale = Vector2.Zero;
-            sequence.Insert((i + 1) * Step, part.TweenScale(scale, Time).WithEase(Ease.OutBack));
+            sequence.Insert((i + 1) * Step, part.TweenScale(1, Time).WithEase(Ease.OutBack));
         }
     }
 }
