@@ -14,6 +14,8 @@ static class ClanTables
         CREATE TABLE IF NOT EXISTS clan_requests (clan TEXT, player TEXT, PRIMARY KEY (clan, player));
         CREATE TABLE IF NOT EXISTS clan_lives (id INTEGER PRIMARY KEY, receiver TEXT, sender TEXT, answers INTEGER DEFAULT 1, waits INTEGER DEFAULT 1);
         CREATE INDEX IF NOT EXISTS clan_lives_received ON clan_lives (receiver);
+        -- Older versions kept lives from deleted players.
+        DELETE FROM clan_lives WHERE sender NOT IN (SELECT id FROM clan_players);
         CREATE TABLE IF NOT EXISTS clan_messages (
             id INTEGER PRIMARY KEY AUTOINCREMENT, clan TEXT, player TEXT, type INTEGER, text TEXT, date INTEGER, target TEXT);
         CREATE INDEX IF NOT EXISTS clan_chat ON clan_messages (clan, id);

@@ -186,6 +186,19 @@ public sealed class BackendServerTests : IAsyncLifetime
         void Remember(string user) => database.Change("INSERT INTO time_offsets (user, seconds) VALUES (@0, 1)", user);
     }
 
+    [Fact]
+    public async Task Lives_from_deleted_players_which_older_versions_kept_are_removed()
+    {
+        string file = Path.Combine(_folder, "lives.db");
+        var old = new Database(file);
+        await old.Do(() => old.Change(
+            "INSERT INTO clan_players (id) VALUES ('friend'); INSERT INTO clan_lives (receiver, sender) VALUES ('player', 'friend'), ('player', 'deleted')"));
+        await old.Close();
+        var database = new Database(file);
+        Assert.Equal(["friend"], database.Read("SELECT sender FROM clan_lives", static row => row.GetString(0)));
+        await database.Close();
+    }
+
     async Task<string> Post(string path, string body)
     {
         using var response = await _client.PostAsync(path, new StringContent(body, Encoding.UTF8));
