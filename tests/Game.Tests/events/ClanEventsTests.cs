@@ -31,8 +31,14 @@ public sealed class ClanEventsTests : IDisposable
         game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
         game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
         game.Content[nameof(ResourceGroup.clan_ruler_pack), nameof(Window.ClanRulerWindow)] = AuthoredViews.Find(nameof(Window.ClanRulerWindow));
-        game.Content["configs", "en"] = RecordCodec.Write(
-            new LanguageSource { Dictionary = new() { ["clan_event_help_first"] = new TermData { Languages = ["Win a level first"] } } });
+        game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource
+        {
+            Dictionary = new()
+            {
+                ["clan_event_help_first"] = new TermData { Languages = ["Win a level first"] },
+                ["tournament_window_button_continue"] = new TermData { Languages = ["Continue"] },
+            },
+        });
     });
 
     public ClanEventsTests()
@@ -104,6 +110,10 @@ public sealed class ClanEventsTests : IDisposable
             Wait(ruler.GetLeaderboard());
             Assert.True(ruler.CheckEventEnd());
             Assert.Equal((true, false), (ruler.Players.Count > 1, ruler.IsDecided));
+            ruler.ShowMainWindow();
+            _served.Game.StepUntil(() => _served.Game.Engine.Root.FindActive("continueButton") != null);
+            // No one can claim a prize yet.
+            Assert.Equal("Continue", _served.Game.Engine.Root.FindActive("continueButton")!.GetBelow<Label>()!.Text);
         }
         _served.Connect();
         Wait(ruler.GetLeaderboard());

@@ -141,7 +141,7 @@ public class TournamentWindowController : LeaderboardWindow<ICompetitiveEventCon
         // Set before, if the event has ended while the window was open.
         bool hasJustEnded = _isOver;
         _isOver = true;
-        _buttonText.Text = competition is { FinalReward: not null, IsSettled: false }
+        _buttonText.Text = competition is { IsDecided: true, IsSettled: false, FinalReward: not null }
             ? ScriptLocalization.tournament_window_button_reward
             : ScriptLocalization.tournament_window_button_continue;
         if (_continueButton.Node.ActiveSelf) return;
