@@ -27,6 +27,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     [Bound] Button _closeButton;
     [Bound] TextBubblePresenter _hintBubble;
     [Bound] Node _spinner, _helpText;
+    [Bound] OfflineNote _offlineNote;
 
     /// <summary>The player's own picture.</summary>
     [Bound] ProfileFramePresenter _framePresenter;
@@ -65,15 +66,16 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         // Players who are no longer in the clan get no answer either.
         bool isKicked = senders == null && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked;
         if (!UiActive()) return;
-        if (senders == null)
+        if (isKicked)
         {
-            if (isKicked) Close();
-            else ShowNoInternet();
+            Close();
             return;
         }
-        _selected.Clear();
-        _senders = senders;
         _spinner.ActiveSelf = false;
+        if (senders == null) _offlineNote.Show(Fill);
+        else _offlineNote.Hide();
+        _selected.Clear();
+        _senders = senders ?? [];
         ShowLives();
     }
 
@@ -81,7 +83,7 @@ public sealed class ClanFreeLivesWindow : BaseUIController
     {
         _lives.Text = $"{Lives.GetLifeData(Pool).Value}/{Lives.GetMaxLivesCount(Pool)}";
         _totalLives.Text = $"{_senders.Count}";
-        _helpText.ActiveSelf = _senders.Count == 0 && !_spinner.ActiveSelf;
+        _helpText.ActiveSelf = _senders.Count == 0 && !_spinner.ActiveSelf && !_offlineNote.IsShown;
         _takeButton.Button.Interactable = _selected.Count > 0;
         _takeButton.ShowCount(_selected.Count);
         _list.Show<ClanFreeLivePresenter>(

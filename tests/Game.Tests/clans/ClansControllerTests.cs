@@ -435,18 +435,16 @@ public sealed class ClansControllerTests : IDisposable
     {
         GetLifeFromFriend();
         AddViews("ClansFreeLivesWindow");
-        _served.Game.Content["gui", "NoInternet"] = AuthoredViews.Find("NoInternet");
-        RunningGame.System.ResourceManager.Initialize();
-        var views = RunningGame.System.ViewManager;
+        var root = _served.Game.Engine.Root;
         using (_served.LoseClansAnswers())
         {
-            views.Show(Window.ClansFreeLivesWindow);
-            _served.Game.StepUntil(() => views.IsShowing(Window.NoInternet));
+            RunningGame.System.ViewManager.Show(Window.ClansFreeLivesWindow);
+            _served.Game.StepUntil(() => root.FindActive("offlineNote") != null);
+            Assert.Null(root.FindActive("helpText"));
         }
+        // The lives appear by themselves when the connection returns.
         _served.Connect();
-        _served.Game.Step(60);
-        _served.Game.Tap("retryButton");
-        _served.Game.StepUntil(() => _served.Game.Engine.Root.GetBelow<ClanFreeLivePresenter>() != null);
+        _served.Game.StepUntil(() => root.GetBelow<ClanFreeLivePresenter>() != null);
     }
 
     [Fact]
