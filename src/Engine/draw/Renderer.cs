@@ -112,7 +112,7 @@ public sealed class Renderer
     }
 
     /// <summary>The picture of a single mask. Valid until the next call.</summary>
-    internal DrawList DrawMask(Graphic mask)
+    public DrawList DrawMask(Graphic mask)
     {
         _shape.Clear();
         _shape.Begin(default);

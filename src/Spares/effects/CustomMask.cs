@@ -1,6 +1,8 @@
+using engine;
+using engine.draw;
 using engine.scene;
 
-namespace engine.draw;
+namespace spares.effects;
 
 /// <summary>Limits everything below its node to the shape of the node's picture, which is not shown itself.</summary>
 public sealed class CustomMask : Component, IDrawScope, IShapeModifier
@@ -23,6 +25,6 @@ public sealed class CustomMask : Component, IDrawScope, IShapeModifier
         foreach (ref var corner in corners) corner.Color = 0;
     }
 
-    protected internal override void OnEnable() => Graphic?.MarkStale();
-    protected internal override void OnDisable() => Graphic?.MarkStale();
+    protected override void OnEnable() => Graphic?.MarkStale();
+    protected override void OnDisable() => Graphic?.MarkStale();
 }

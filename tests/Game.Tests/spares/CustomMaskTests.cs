@@ -2,8 +2,10 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
+using spares.effects;
+using tests.draw;
 
-namespace tests.draw;
+namespace tests.spares;
 
 public sealed class CustomMaskTests
 {
