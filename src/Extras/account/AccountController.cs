@@ -34,6 +34,7 @@ public sealed class AccountController : BaseController, IDisposable
         var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, authId: null, dontRestart: true);
         if (result.SaveStateResult != SaveStateEnum.Error)
         {
+            AccountKey.Remember(services.GetServiceData(service.Type));
             foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
             return result;
         }

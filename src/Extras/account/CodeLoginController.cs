@@ -43,7 +43,7 @@ public sealed class CodeLoginController : BaseViewCoreController
         if (!_signInButton.Interactable) return;
         if (string.IsNullOrWhiteSpace(_code.Text))
         {
-            _account.TrySetResult(AccountKey.GetId(ServiceType.Facebook));
+            _account.TrySetResult(AccountKey.GetLastId());
             return;
         }
         _signInButton.Interactable = false;

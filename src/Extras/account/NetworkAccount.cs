@@ -22,7 +22,7 @@ public sealed class NetworkAccount : IServiceController
         IsKnownElsewhere && accounts.GetServiceData(ServiceType.Facebook)?.ServiceId is { } id ? FindAccountRequest.GetCode(id) : null;
 
     public async Task<string?> Login() => IsKnownElsewhere ? await CodeLoginController.Ask()
-        : await TestSheetController.Ask("TestLogin") == TestAnswer.Succeeded ? AccountKey.GetId(Type)
+        : await TestSheetController.Ask("TestLogin") == TestAnswer.Succeeded ? AccountKey.GetLastId()
         : null;
 
     public void Logout() { }

@@ -99,6 +99,7 @@ public sealed class ServicesWindowController : BaseUIController<ServicesWindowCo
     {
         try
         {
+            AccountKey.Remember(Services.GetServiceData(service.Type));
             Services.RemoveServiceData(service.Type);
             service.Logout();
             // An invitation to sign in would annoy a player who has just signed out.

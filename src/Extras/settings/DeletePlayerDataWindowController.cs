@@ -1,3 +1,4 @@
+using account;
 using analytics;
 using engine;
 using engine.scene;
@@ -64,6 +65,7 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
         await SystemController.LoaderController.StartLoading(scene);
         if (await SystemController.UserController.DeleteState(DeleteFromServers))
         {
+            AccountKey.Forget();
             await Wait.Seconds(0.3);
             await Engine.Current.Application.Quit();
             return;
