@@ -8,9 +8,15 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
 {
     /// <param name="user">The player's private id.</param>
     /// <param name="device">The player's device, without hyphens. States that other devices have stored for the same accounts are deleted too.</param>
-    public void Delete(string user, string device)
+    /// <param name="isSignedOut">Whether the player has signed out on the device. If they continue on another one, only the states from this one are deleted.</param>
+    public void Delete(string user, string device, bool isSignedOut)
     {
         if (user == "" || device == "") return;
+        if (isSignedOut && PlaysElsewhere(user, device))
+        {
+            database.Change("DELETE FROM states WHERE replace(device, '-', '') = @0", device);
+            return;
+        }
         string shown = HiddenId.Of(user);
         if (clans.FindPlayer(shown) is { Clan: not "" } member) clans.Leave(member, ClanMessageType.PlayerLeft, time.GetUtcNow().ToUnixTimeSeconds());
         // The senders of reports are sessions, or end with the id of a player.
@@ -31,4 +37,11 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
             DELETE FROM clan_reports WHERE player = @1
             """, user, shown, device);
     }
+
+    /// <summary>Whether another device has stored a state of the player for an account of this one.</summary>
+    bool PlaysElsewhere(string user, string device) => database.Read(
+        """
+        SELECT 1 FROM states WHERE account IN (SELECT account FROM states WHERE replace(device, '-', '') = @0)
+            AND replace(device, '-', '') <> @0 AND instr(state, @1) > 0 LIMIT 1
+        """, static _ => true, device, user).Count > 0;
 }

@@ -58,8 +58,10 @@ sealed class StatisticEndpoints(Database database, PlayerDeletion players)
     {
         if (!IsEvent(text)) return Refusal;
         var fields = QueryHelpers.ParseQuery(text);
-        players.Delete($"{fields.GetValueOrDefault("user_id")}", $"{fields.GetValueOrDefault("device_id")}");
+        players.Delete(Get("user_id"), Get("device_id"), isSignedOut: Get("signed_out") == "1");
         return "ok";
+
+        string Get(string name) => $"{fields.GetValueOrDefault(name)}";
     }
 
     /// <summary>Returns the time of the last event that has arrived from a player, or null if there is none.</summary>

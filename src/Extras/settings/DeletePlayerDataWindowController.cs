@@ -1,5 +1,6 @@
 using account;
 using analytics;
+using core;
 using engine;
 using engine.scene;
 using engine.tasks;
@@ -17,10 +18,13 @@ public sealed class DeletePlayerDataWindowController : BaseUIController
 {
     [Bound] Button _yesButton, _noButton, _closeButton;
     [Bound] UIFlare _noButtonFlare;
+    [Bound] Localize _text;
     bool _waitForResponse;
 
     protected override void PrepareLinks()
     {
+        if (NetworkAccount.IsKnownElsewhere && SystemController.User.userProfile.ServicesData.ServiceWasConnected(ServiceType.Facebook))
+            _text.Term = "DeleteData_SharedText";
         _noButton.Clicked.Add(() => GoBack("cancel"));
         _closeButton.Clicked.Add(() => GoBack("close"));
         _yesButton.Clicked.Add(() => DeleteData().Forget());

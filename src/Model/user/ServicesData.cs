@@ -34,6 +34,9 @@ public sealed class ServicesData : BaseModel
 
     public bool ServiceWasConnected(ServiceType serviceType) => ServicesHistory.Contains(serviceType);
 
+    /// <summary>Whether the player has signed out of a service.</summary>
+    public bool HasLeft(ServiceType serviceType) => ServiceWasConnected(serviceType) && !ServiceConnected(serviceType);
+
     public bool IsSynced() => ServicesDictionary.Count > 0;
 
     /// <summary>Whether all existing services are linked.</summary>

@@ -83,7 +83,9 @@ public static partial class StatisticController
         if (Now.Sender is not { } sender) return false;
         // Any event that arrived after the request would stay on the server.
         await sender.Pause();
-        if (await SendAtOnce(new StatisticEventDeleteUser())) return true;
+        // No other service leads to the player's account from another computer.
+        bool isSignedOut = User.userProfile.ServicesData.HasLeft(ServiceType.Facebook);
+        if (await SendAtOnce(new StatisticEventDeleteUser { signed_out = isSignedOut ? 1 : 0 })) return true;
         sender.Continue();
         return false;
     }

@@ -6,7 +6,11 @@ namespace analytics;
 public sealed class StatisticEventInstall() : BaseStatisticEvent("install");
 
 /// <summary>A request to delete the player's data.</summary>
-public sealed class StatisticEventDeleteUser() : BaseStatisticEvent("deleted_user");
+public sealed class StatisticEventDeleteUser() : BaseStatisticEvent("deleted_user")
+{
+    /// <summary>1 if the player has signed out on this computer, and may continue on others.</summary>
+    public int signed_out;
+}
 
 /// <summary>A message to the developers.</summary>
 public sealed class StatisticEventMessage(string eventType) : BaseStatisticEvent(eventType)
