@@ -72,15 +72,23 @@ sealed class StateEndpoints(Database database)
     {
         var held = database.Read("SELECT device, revision, state FROM states WHERE account = @0 ORDER BY revision DESC",
             static row => (Device: row.GetString(0), Revision: row.GetInt64(1), State: row.GetString(2)), account);
-        if (!isForced && held is [var newest, ..] && newest.Device != device && !IsSame(newest.State, state))
+        if (!isForced && held is [var newest, ..] && newest.Device != device)
         {
-            var own = held.Find(one => one.Device == device);
-            // If the other device has only loaded what this one had stored, all progress since is from here.
-            if (own.State == null || !IsSame(own.State, newest.State))
-                return new ServerSaveResponse
-                {
-                    wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State],
-                };
+            if (IsSame(newest.State, state))
+            {
+                // The player can no longer take these lives here. They are no reason to choose between two games, only to catch up.
+                if (CountGivenLives(newest.State) > CountGivenLives(state)) return new ServerSaveResponse { wasConflict = true, states = [newest.State] };
+            }
+            else
+            {
+                var own = held.Find(one => one.Device == device);
+                // If the other device has only loaded what this one had stored, all progress since is from here.
+                if (own.State == null || !IsSame(own.State, newest.State))
+                    return new ServerSaveResponse
+                    {
+                        wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State],
+                    };
+            }
         }
         database.Change("INSERT OR REPLACE INTO states (account, device, revision, state) VALUES (@0, @1, @2, @3)",
             account, device, held.FirstOrDefault().Revision + 1, state);
@@ -99,6 +107,9 @@ sealed class StateEndpoints(Database database)
         var (first, second) = (ReadProgress(one), ReadProgress(other));
         return HaveSameEvents(first, second) && JToken.DeepEquals(first, second);
     }
+
+    static int CountGivenLives(string state) =>
+        (int?)RecordJson.Parse(state).SelectToken($"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.GivenLives)}") ?? 0;
 
     static JObject ReadProgress(string state)
     {

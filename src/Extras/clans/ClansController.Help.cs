@@ -90,7 +90,7 @@ partial class ClansController
     {
         bool? areTaken = await taking;
         if (areTaken != true) return areTaken;
-        _user.additionalLives.Add(LifeDataType.Default, count, RewardSource.NONE);
+        _user.additionalLives.AddGiven(count);
         SystemController.UserController.SaveUserData().Forget();
         return true;
     }

@@ -7,6 +7,9 @@ public sealed class AdditionalLivesData : BaseTimeModel
 {
     public Dictionary<LifeDataType, AdditionalLifeData> LivesDictionary = [];
 
+    /// <summary>Lives that the player has taken from friends so far. They are missing on computers on which this is lower.</summary>
+    public int GivenLives;
+
     readonly OrderedDictionary<RewardSource, DelayedLifeData> _livesDelaysById = [];
 
     /// <summary>Raised with the pool, the lives before and after, and the change. For held-back changes, this happens on release.</summary>
@@ -52,6 +55,19 @@ public sealed class AdditionalLivesData : BaseTimeModel
         delta = delta > 0 ? Math.Clamp(GetMaxLivesCount(type) - old, 0, delta) : Math.Max(delta, -old);
         if (delta > 0 || !IsEndless(type)) pool.Value = old + delta;
         Announce(new DelayedLifeData(type, pool.Value, old, delta), source);
+    }
+
+    /// <summary>
+    /// Adds lives from friends. They may exceed the maximum, because another life can come back while the server hands them over, and must not take their
+    /// place.
+    /// </summary>
+    public void AddGiven(int count)
+    {
+        GivenLives += count;
+        var pool = GetLifeData(LifeDataType.Default);
+        int old = pool.Value;
+        pool.Value += count;
+        Announce(new DelayedLifeData(LifeDataType.Default, pool.Value, old, count), RewardSource.NONE);
     }
 
     /// <summary>Raises or lowers the maximum, and fills the pool.</summary>
