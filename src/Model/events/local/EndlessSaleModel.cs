@@ -77,7 +77,7 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
     public bool AlreadyBoughtSomething;
 
     /// <summary>Whether the player has seen the explanation.</summary>
-    public bool AlreadyStarted;
+    [Passing] public bool AlreadyStarted;
 
     /// <summary>Whether the time is over. The offer ends once its window is closed.</summary>
     public bool NeedComplete;

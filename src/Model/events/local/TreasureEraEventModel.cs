@@ -35,7 +35,7 @@ public sealed class TreasureEraEventData : ActiveLocalEventBase<TreasureEraEvent
     public int CurrentStage = -1;
 
     /// <summary>The cells by column; null before there is a field.</summary>
-    public TreasureEraEventFieldPoint[][]? CurrentLevelState;
+    [Passing] public TreasureEraEventFieldPoint[][]? CurrentLevelState;
 
     [Passing] public bool PreviewShown;
 
