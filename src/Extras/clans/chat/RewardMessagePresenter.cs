@@ -18,6 +18,7 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
     [Bound] Button _getButton;
     [Bound] Node _checkmark;
     [Bound] FastRewardsController _fastRewards;
+    bool _isTaking;
 
     ClanImproveMessage Present => (ClanImproveMessage)MessageModel;
     bool IsTaken => IsOwn || Present.RewardGot;
@@ -36,7 +37,7 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
 
     protected override void OnCreate()
     {
-        _getButton.Clicked.Add(Take);
+        _getButton.Clicked.Add(() => Take().Forget());
         _timerText.CountDown(() => MessageModel == null ? null : IsTaken ? TimeLeft.Say("") : TimeLeft.Of(Remaining * TimeUtility.MillisecondsInSecond));
     }
 
@@ -49,14 +50,20 @@ public sealed class RewardMessagePresenter : BaseClanMessagePresenter
     {
         _checkmark.ActiveSelf = IsTaken;
         _getButton.Node.ActiveSelf = !IsTaken;
-        _getButton.Interactable = Remaining > 0;
+        _getButton.Interactable = Remaining > 0 && !_isTaking;
     }
 
-    void Take()
+    async Task Take()
     {
-        if (Present.RewardGot || Remaining <= 0 || Present.Reward.Reward is not { } reward) return;
-        Present.RewardGot = true;
-        Clans.SaveImproveGet(Present.ImproveRequestModel);
+        var present = Present;
+        if (_isTaking || present.RewardGot || Remaining <= 0 || present.Reward.Reward is not { } reward) return;
+        _isTaking = true;
+        bool canContinue = await SystemController.StateConflictController.CanContinue();
+        _isTaking = false;
+        // The list may show another message here by now.
+        if (!canContinue || !Exists || Present != present) return;
+        present.RewardGot = true;
+        Clans.SaveImproveGet(present.ImproveRequestModel);
         Clans.HandleImproveReward();
         _fastRewards.Init(reward, _fastRewardPrefab);
         _fastRewards.Collect(new RewardStatisticData("clans", "improve")).Forget();
