@@ -20,10 +20,10 @@ public sealed class StateConflictController : BaseController
     /// <summary>Seconds between two restarts, and from the launch to the first.</summary>
     const double RestartCountdown = 5;
 
-    /// <summary>Seconds in which the connection usually comes if the computer has just been switched on.</summary>
-    const double ConnectionPatience = 60;
+    /// <summary>Seconds from the launch after which the game may have been left open.</summary>
+    const double TimeOfStart = 60;
 
-    /// <summary>Most seconds by which a gift is delayed in a game that stands open.</summary>
+    /// <summary>Most seconds by which a gift is delayed in a game that was left open.</summary>
     const int LongestDelay = 60;
 
     /// <summary>Seconds until the next attempt to give something to a player who has to choose between two games.</summary>
@@ -91,19 +91,27 @@ public sealed class StateConflictController : BaseController
     }
 
     /// <summary>
-    /// The same for what players are given without asking. Those with a linked account may have received it on another computer, so this first waits a
-    /// while for a connection, and then until the player has chosen between the two games. Returns false if the game continues with the other one.
+    /// The same for what players are given without asking. Those with a linked account may have received it on another computer, so this first waits for
+    /// a connection, and then until the player has chosen between the two games. Returns false if the game continues with the other one.
     /// </summary>
     public async Task<bool> CanGive()
     {
         var user = User;
         if (!user.userProfile.ServicesData.IsSynced()) return true;
-        double limit = Engine.Current.Clock.Time + ConnectionPatience;
-        await Wait.Until(() => SystemController.ServerController.CheckInternet() || Engine.Current.Clock.Time > limit);
-        // At midnight, two computers on which the game stands open would ask at the same moment, and both give.
-        if (Engine.Current.Clock.SinceLaunch > ConnectionPatience) await Wait.Seconds(Chance.Play.Next(LongestDelay));
+        bool wasInLevel = false;
+        await Wait.Until(() => SystemController.ServerController.CheckInternet() || User != user || HasPlayed());
+        // At midnight, two computers on which the game was left open would ask at the same moment, and both give.
+        if (Engine.Current.Clock.SinceLaunch > TimeOfStart && SystemController.ServerController.CheckInternet())
+            await Wait.Seconds(Chance.Play.Next(LongestDelay));
         while (User == user && !await CanContinue()) await Wait.Seconds(ChoiceTime);
         return User == user;
+
+        // Players who return from a level without a connection have made progress here anyway, and need not wait for the other computer.
+        bool HasPlayed()
+        {
+            wasInLevel |= Views.CurrentScene == Scene.Match3;
+            return wasInLevel && Views.CurrentSceneIsMeta;
+        }
     }
 
     /// <summary>Handles the server's last answer, unless the player is in a level or about to start one.</summary>
