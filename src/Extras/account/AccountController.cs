@@ -31,7 +31,9 @@ public sealed class AccountController : BaseController, IDisposable
         bool isFirst = !services.ServiceWasConnected(service.Type);
         services.AddServiceData(service.Type, id);
         var users = SystemController.UserController;
-        var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, authId: null, dontRestart: true);
+        // On a new computer, the player has to win the first level before they can sign in.
+        bool isNew = User is { MaxCompletedMatch3Level: < 2, statisticData.ltv: 0 };
+        var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, authId: null, dontRestart: true, givesWay: isNew);
         if (result.SaveStateResult != SaveStateEnum.Error)
         {
             AccountKey.Remember(services.GetServiceData(service.Type));

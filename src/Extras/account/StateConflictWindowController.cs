@@ -35,7 +35,7 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
     {
         _argument = argument;
         StatisticController.SendActionsEvent(Category, "show");
-        _deviceButton.Clicked.Set(() => ChooseDevice().Forget());
+        _deviceButton.Clicked.Set(ChooseDevice);
         _serverButton.Clicked.Set(ChooseServer);
         _deviceCard.Show(User);
         var server = new StateConflictGUIController(argument?.States ?? []).GetServerState();
@@ -53,23 +53,26 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
     static void Report(string action) => StatisticController.SendActionsEvent(
         Category, action, User.MaxCompletedMatch3Level, User.money.GetValue(MoneyData.Types.Hard), User.stars.GetValue());
 
-    async Task ChooseDevice()
+    void ChooseDevice()
     {
         // Without another state, there is nothing to decide.
-        if (_serverState == null)
-        {
-            Close();
-            return;
-        }
+        if (_serverState is not { } state) Close();
+        else if (state.MaxCompletedMatch3Level > User.MaxCompletedMatch3Level)
+            Confirm(ScriptLocalization.keep_progress_confirm_codeword, () => KeepDevice(state).Forget());
+        else KeepDevice(state).Forget();
+    }
+
+    async Task KeepDevice(UserData other)
+    {
         LocalLock = true;
         // The player must know what they give up.
-        if (await StateConflictGUIController.AskAgain() is { } newest && !StateCard.LookSame(newest, _serverState))
+        if (await StateConflictGUIController.AskAgain() is { } newest && !StateCard.LookSame(newest, other))
         {
             ShowServer(newest);
             LocalLock = false;
             return;
         }
-        bool isTaken = await StateConflictGUIController.SelectDeviceState(_serverState);
+        bool isTaken = await StateConflictGUIController.SelectDeviceState(other);
         LocalLock = false;
         if (isTaken)
         {
@@ -84,11 +87,12 @@ public sealed class StateConflictWindowController : BaseUIController<StateConfli
     void ChooseServer()
     {
         if (_serverState is not { } state) Close();
-        else
-            SystemController.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
-                UiPanel.PrintConfirmWindow,
-                new PrintConfirmWindowModel { AcceptWord = ScriptLocalization.load_progress_confirm_codeword, OnOK = () => Restart(state) });
+        else Confirm(ScriptLocalization.load_progress_confirm_codeword, () => Restart(state));
     }
+
+    /// <summary>Lets the player type a word before they give up a game.</summary>
+    static void Confirm(string word, Action onConfirmed) => SystemController.ViewManager.Show<PrintConfirmWindowController, PrintConfirmWindowModel>(
+        UiPanel.PrintConfirmWindow, new PrintConfirmWindowModel { AcceptWord = word, OnOK = onConfirmed });
 
     /// <summary>The window stays until the restart replaces it. Otherwise the player could start a level, or see other news, in the meantime.</summary>
     void Restart(UserData state)

@@ -48,6 +48,7 @@ public static class ScriptLocalization
     public static string StartMatch3LevelWindow_Button_Play => Get();
     public static string General_Seconds_Short_nospace => Get();
     public static string load_progress_confirm_codeword => Get();
+    public static string keep_progress_confirm_codeword => Get();
     public static string SaleWindow_button_sold => Get();
     public static string General_Text_Unlimited_Lives => Get();
     public static string EventHub_General_EpisodeAvailable => Get();

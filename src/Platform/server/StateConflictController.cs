@@ -61,7 +61,8 @@ public sealed class StateConflictController : BaseController
 
     /// <summary>Links the player's state to an account.</summary>
     /// <param name="dontRestart">Whether the caller handles a restart.</param>
-    public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart)
+    /// <param name="givesWay">Whether a game from another computer replaces this one without a question, unless more levels have been won here.</param>
+    public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart, bool givesWay = false)
     {
         StatisticController.SendActionsEvent(Category, "auth");
         var result = force && authId == null
@@ -69,7 +70,7 @@ public sealed class StateConflictController : BaseController
             : await Server.Auth(state, force, authId);
         // The server only has what was taken over from there. The player has since made progress without a connection.
         if (start && result.States is [.., var newest] && GetTimeSinceOrigin(newest) <= 0) result = await Server.Auth(state, force: true, authId);
-        return CheckResult(result, start, dontRestart);
+        return CheckResult(result, start, dontRestart, givesWay);
     }
 
     /// <summary>
@@ -167,7 +168,7 @@ public sealed class StateConflictController : BaseController
         (profile.deviceId, profile.computer, profile.ServicesData) = (own.deviceId, own.computer, own.ServicesData);
     }
 
-    RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart)
+    RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart, bool givesWay = false)
     {
         // An earlier answer may be outdated even without a new one, because the player may have made progress since.
         _needRestart = _needConflict = false;
@@ -183,9 +184,13 @@ public sealed class StateConflictController : BaseController
         {
             WasConflict = true;
             // Only players with a linked account use several computers, and expect their progress on all of them. They may also have continued on the other
-            // one while this one was still starting with the progress from there. Nothing has been won here since.
-            bool catchesUp = isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && GetTimeSinceOrigin(result.States[^1]) > 0;
+            // one while this one was still starting with the progress from there. Nothing has been won here since. If fewer levels have been won there, the
+            // player may have replaced this game by mistake, and is asked.
+            string newest = result.States[^1];
+            bool catchesUp = !IsFurtherThan(newest)
+                && (givesWay || isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && GetTimeSinceOrigin(newest) > 0);
             result.SaveStateResult = catchesUp ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
+            if (catchesUp) result.States = [newest];
         }
         if (result.SaveStateResult == SaveStateEnum.Done) return result;
         Log.Info($"server {result.SaveStateResult}");
@@ -199,6 +204,9 @@ public sealed class StateConflictController : BaseController
         }
         return result;
     }
+
+    /// <summary>Whether the player has won more levels here.</summary>
+    static bool IsFurtherThan(string state) => User.MaxCompletedMatch3Level > RecordJson.Read<UserData>(state).MaxCompletedMatch3Level;
 
     /// <summary>
     /// Returns how many seconds later the state was saved than the one that this computer has taken over from there; null if it is from another computer.

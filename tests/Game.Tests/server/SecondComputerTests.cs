@@ -1,0 +1,121 @@
+using account;
+using analytics;
+using model.config;
+using model.user;
+using server;
+
+namespace tests.server;
+
+/// <summary>Players who sign in on a second computer, sign out there, or delete their data.</summary>
+public sealed class SecondComputerTests
+{
+    const string Account = "clover@example.org";
+
+    static UserData User => RunningGame.System.User;
+    static ServicesData Accounts => User.userProfile.ServicesData;
+
+    /// <param name="levels">Levels won on this computer, on which the player signs in.</param>
+    [Theory]
+    [InlineData(1, 0, 25, SaveStateEnum.NeedRestart)]
+    [InlineData(1, 0, 0, SaveStateEnum.Conflict)]
+    [InlineData(1, 499, 25, SaveStateEnum.Conflict)]
+    [InlineData(2, 0, 25, SaveStateEnum.Conflict)]
+    public void Only_a_new_game_gives_way_without_a_question(int levels, long paid, int levelsElsewhere, SaveStateEnum expected)
+    {
+        using var served = new ServedGame(levels);
+        User.statisticData.ltv = paid;
+        served.Put($"account {Account}", "another-computer", Write(levelsElsewhere));
+        var result = served.Wait(AccountController.Link(new NetworkAccount(), Account));
+        Assert.Equal(expected, result.SaveStateResult);
+        if (expected == SaveStateEnum.NeedRestart) Assert.Equal(25, RecordJson.Read<UserData>(Assert.Single(result.States)).MaxCompletedMatch3Level);
+    }
+
+    [Fact]
+    public void A_game_is_not_replaced_by_one_with_fewer_levels_without_a_question()
+    {
+        using var served = new ServedGame(level: 25);
+        Accounts.AddServiceData(ServiceType.Facebook, Account);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.Put($"account {Account}", "another-computer", Write(levels: 1));
+        Assert.Equal(SaveStateEnum.Conflict, Upload(served));
+        served.Put($"account {Account}", "another-computer", Write(levels: 26));
+        Assert.Equal(SaveStateEnum.NeedRestart, Upload(served));
+    }
+
+    [Fact]
+    public void Lives_from_friends_reach_the_other_computer_but_are_no_reason_for_a_question()
+    {
+        using var served = new ServedGame();
+        Accounts.AddServiceData(ServiceType.Facebook, Account);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
+        Assert.Equal(SaveStateEnum.NeedRestart, Upload(served));
+        // Here, the player has won something in the meantime.
+        User.stars.Add(1, RewardSource.NONE);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+    }
+
+    [Fact]
+    public void An_account_from_another_computer_is_remembered_until_the_player_deletes_their_data()
+    {
+        using var served = new ServedGame();
+        string? own = AccountKey.GetLastId();
+        Assert.NotNull(own);
+        Assert.Equal(SaveStateEnum.Done, served.Wait(AccountController.Link(new NetworkAccount(), Account)).SaveStateResult);
+        Accounts.RemoveServiceData(ServiceType.Facebook);
+        Assert.Equal(Account, AccountKey.GetLastId());
+        AccountKey.Forget();
+        string? next = AccountKey.GetLastId();
+        Assert.False(next == null || next == own || next == Account);
+    }
+
+    /// <param name="isSignedOut">Whether the player has signed out here before, and continues on the other computer.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Deleting_the_data_leaves_a_player_alone_who_has_signed_out_here(bool isSignedOut)
+    {
+        using var served = new ServedGame();
+        Accounts.AddServiceData(ServiceType.Facebook, Account);
+        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.Put($"account {Account}", "another-computer", Write(levels: 1));
+        Assert.True(served.Wait(ServedGame.Requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
+        if (isSignedOut) Accounts.RemoveServiceData(ServiceType.Facebook);
+
+        Assert.True(served.Wait(RunningGame.System.UserController.DeleteState(StatisticController.SendDeleteUserEventAsync)));
+        var rows = served.ReadServers();
+        Assert.DoesNotContain(rows, static row => row.StartsWith("states:") && row.Contains("this-computer"));
+        Assert.Equal(isSignedOut, rows.Exists(static row => row.Contains("another-computer")));
+        Assert.Equal(isSignedOut, rows.Exists(static row => row.StartsWith("clans:") && row.Contains("Three Leaves")));
+    }
+
+    [Fact]
+    public void Without_a_connection_gifts_wait_until_the_player_returns_from_a_level()
+    {
+        using var served = new ServedGame();
+        Accounts.AddServiceData(ServiceType.Facebook, Account);
+        ServedGame.Disconnect();
+        Assert.False(served.Wait(RunningGame.System.ServerController.CheckInternetAsync()));
+        var giving = RunningGame.System.StateConflictController.CanGive();
+        served.Game.Step(60 * 200);
+        Assert.False(giving.IsCompleted);
+        RunningGame.System.ViewManager.SwitchScene(Scene.Match3);
+        served.Game.StepUntil(static () => RunningGame.System.ViewManager.CurrentScene == Scene.Match3);
+        served.Game.Step(60);
+        Assert.False(giving.IsCompleted);
+        RunningGame.System.ViewManager.SwitchScene(Scene.World);
+        Assert.True(served.Wait(giving));
+    }
+
+    static string Write(int levels, Action<UserData>? change = null)
+    {
+        var other = RecordJson.Read<UserData>(RecordJson.Write(User));
+        other.MaxCompletedMatch3Level = levels;
+        other.userProfile.deviceId = "another-computer";
+        change?.Invoke(other);
+        return RecordJson.Write(other);
+    }
+
+    static SaveStateEnum Upload(ServedGame served) =>
+        served.Wait(RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
+}
