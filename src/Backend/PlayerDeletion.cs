@@ -8,7 +8,7 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
 {
     /// <param name="user">The player's private id.</param>
     /// <param name="device">The player's device, without hyphens. States that other devices have stored for the same accounts are deleted too.</param>
-    /// <param name="isSignedOut">Whether the player has signed out on the device. If they continue on another one, only the states from this one are deleted.</param>
+    /// <param name="isSignedOut">Whether the player has signed out on the device. If they continue on another one, only this one's states are deleted.</param>
     public void Delete(string user, string device, bool isSignedOut)
     {
         if (user == "" || device == "") return;

@@ -17,7 +17,7 @@ public static class AccountKey
     static string Folder => Engine.Current.Application.KeyFolder;
     static string Place => Path.Combine(Folder, "account.key");
 
-    /// <summary>The file with the account of the social network that was last used here. Its id comes from another computer if the player entered a code.</summary>
+    /// <summary>Contains the id of the last account of the social network. It comes from another computer if the player entered a code.</summary>
     static string Last => Path.Combine(Folder, "account.last");
 
     /// <summary>Returns the same id every time, or null if the computer stores no secret.</summary>
