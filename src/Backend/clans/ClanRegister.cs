@@ -85,15 +85,18 @@ sealed class ClanRegister(Database database)
         Touch(clan, now);
     }
 
-    /// <summary>Removes a member. If it is the leader, another member takes over; after the last one, the clan is deleted.</summary>
+    /// <summary>
+    /// Removes a member, who can still take waiting lives in their next clan. If it is the leader, another member takes over; after the last one, the clan
+    /// is deleted.
+    /// </summary>
     /// <param name="way">The message for the other members.</param>
     public void Leave(ClanPlayer player, ClanMessageType way, long now)
     {
         database.Change(
             """
             INSERT INTO clan_leavers SELECT id, name, icon, zeal, clan, entered, @1 FROM clan_players WHERE id = @0 AND zeal > 0;
-            UPDATE clan_players SET clan = '', role = 0, asked = 0 WHERE id = @0; DELETE FROM clan_lives WHERE receiver = @0
-            """, player.Id, now);
+            UPDATE clan_players SET clan = '', role = 0, asked = 0 WHERE id = @0; DELETE FROM clan_lives WHERE receiver = @0 AND (@2 OR NOT waits)
+            """, player.Id, now, !player.IsPerson);
         var others = GetMembers(player.Clan);
         if (others.Count == 0)
         {

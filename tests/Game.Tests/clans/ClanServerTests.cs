@@ -196,6 +196,26 @@ public sealed class ClanServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Lives_wait_for_a_player_who_changes_clans_but_do_not_answer_their_next_request()
+    {
+        string old = await FoundWith("lead", "friend");
+        string lead = await GetShownId("lead", old, "friend"), friend = await GetShownId("friend", old, "lead");
+        Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={old}&user_id=friend"));
+        Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={old}&user_id=lead&target_user_id={friend}"));
+        Assert.Equal(HttpStatusCode.OK, await Do("kick", $"clan_id={old}&admin_id=lead&target_id={friend}"));
+        Assert.Equal(HttpStatusCode.OK, await Do("leave", $"clan_id={old}&user_id=lead"));
+
+        string clan = (string)(await Found("friend", "The Night Owls"))[0]!["Id"]!;
+        Assert.Single(await Enter("lead", clan));
+        Assert.Equal(HttpStatusCode.OK, await Do("request-lives", $"clan_id={clan}&user_id=friend"));
+        Assert.Equal(HttpStatusCode.OK, await Do("send-live", $"clan_id={clan}&user_id=lead&target_user_id={friend}"));
+        var own = (await Ask("get-live-requests", $"clan_id={clan}&user_id=friend")).First(static member => (string?)member["Id"] == "friend");
+        Assert.Equal([lead, lead], own["Lives"]!.Select(static id => (string)id!));
+        Assert.Single(own["LiveRequests"]!);
+        Assert.Equal(HttpStatusCode.OK, await Do("take-lives", $"clan_id={clan}&user_id=friend&count=2"));
+    }
+
+    [Fact]
     public async Task Servers_whose_clock_was_ahead_continue_and_keep_the_presents()
     {
         string clan = await FoundWith("lead");
