@@ -63,14 +63,9 @@ public sealed class ClanFreeLivesWindow : BaseUIController
         await ServerController.RequestController.ClansRequestController.Unanswered.Repeat();
         // A sender can appear several times.
         var senders = await ServerController.RequestController.ClansRequestController.GetLivesUsers();
-        // Players who are no longer in the clan get no answer either.
-        bool isKicked = senders == null && await Clans.CheckClan(withNotification: true) == ClanCheckResult.Kicked;
+        // Players who are no longer in the clan get no answer either. They first read why, and then return to where they came from.
+        if (senders == null) await Clans.CheckClan(withNotification: true, ThisWindow);
         if (!UiActive()) return;
-        if (isKicked)
-        {
-            Close();
-            return;
-        }
         _spinner.ActiveSelf = false;
         if (senders == null) _offlineNote.Show(Fill);
         else _offlineNote.Hide();

@@ -108,6 +108,7 @@ partial class ClansController
     static ClanNotificationType GetWelcome(ClansData clan) =>
         clan.Role == ClanPlayerRole.Leader ? ClanNotificationType.RiseLead : ClanNotificationType.Join;
 
-    static void Notify(ClansData clan, ClanNotificationType notice) => Views.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
-        Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice));
+    static void Notify(ClansData clan, ClanNotificationType notice, Window withHide = Window.Empty) =>
+        Views.Show<BaseUIController<ClansOutOffWindowParams>, ClansOutOffWindowParams>(
+            Window.ClanOffOutWindow, new ClansOutOffWindowParams(clan.Name ?? "", clan.ClanEmblem ?? "", notice), withHide: withHide);
 }

@@ -19,7 +19,8 @@ partial class ClansController
 
     /// <summary>Checks on the server whether the player is still in the same clan, and updates the local state.</summary>
     /// <param name="withNotification">Whether to show a window if something has changed.</param>
-    public async Task<ClanCheckResult> CheckClan(bool withNotification)
+    /// <param name="withHide">A window for members, which is replaced by the notification if the player is no longer one.</param>
+    public async Task<ClanCheckResult> CheckClan(bool withNotification, Window withHide = Window.Empty)
     {
         if (await GetUser(UserId) is not { } record) return ClanCheckResult.Ok;
         var before = _user.clansData;
@@ -28,7 +29,7 @@ partial class ClansController
             ForgetFounding();
             if (before == null) return ClanCheckResult.Ok;
             ActionSystemController.RemoveAction(Priority.ClanNotification);
-            if (withNotification) Notify(before, ClanNotificationType.Kick);
+            if (withNotification) Notify(before, ClanNotificationType.Kick, withHide);
             await LoseClan();
             return ClanCheckResult.Kicked;
         }

@@ -448,6 +448,21 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_was_sent_away_reads_why_before_they_see_the_list_of_clans()
+    {
+        var (clan, _) = GetLifeFromFriend();
+        var (game, views) = (_served.Game, RunningGame.System.ViewManager);
+        AddViews("ClansFreeLivesWindow", "ClanOffOutWindow", "ClanWindow");
+        _friend.Do("kick", $"clan_id={clan}&admin_id=friend&target_id={GetShownId(clan, "friend")}");
+        views.Show(Window.ClansFreeLivesWindow, leadsTo: Window.ClanWindow);
+        game.StepUntil(() => views.IsShowingAnyWindow && !views.IsShowing(Window.ClansFreeLivesWindow));
+        Assert.Equal(Window.ClanOffOutWindow, views.GetCurrentWindow());
+        game.Step(60);
+        game.Tap("okButton");
+        game.StepUntil(() => views.IsShowing(Window.ClanWindow));
+    }
+
+    [Fact]
     public void A_tap_between_the_stickers_neither_closes_them_nor_reaches_the_chat()
     {
         var game = OpenChat();
@@ -514,12 +529,12 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     /// <summary>Sends the player a life from another member.</summary>
-    void SendLife(string clan, string sender)
-    {
-        var members = _friend.Do("get", $"clan_id={clan}&user_id={sender}&full=true")[0]!["Players"]!;
-        string player = (string)members.First(static member => (string?)member["Name"] == "Clover")["Id"]!;
-        _friend.Do("send-live", $"clan_id={clan}&user_id={sender}&target_user_id={player}");
-    }
+    void SendLife(string clan, string sender) =>
+        _friend.Do("send-live", $"clan_id={clan}&user_id={sender}&target_user_id={GetShownId(clan, sender)}");
+
+    /// <summary>Returns the id by which other members know the player.</summary>
+    string GetShownId(string clan, string asker) => (string)_friend.Do("get", $"clan_id={clan}&user_id={asker}&full=true")[0]!["Players"]!
+        .First(static member => (string?)member["Name"] == "Clover")["Id"]!;
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>
     static string[] GetTexts(ClanChat chat)
