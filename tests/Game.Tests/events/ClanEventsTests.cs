@@ -29,7 +29,8 @@ public sealed class ClanEventsTests : IDisposable
     {
         game.Content["gui", nameof(Window.RewardsWindow)] = new Node(nameof(Window.RewardsWindow)).With(new TestRewardsWindow());
         game.Content["gui", "TutorialViewController"] = AuthoredViews.Find("TutorialViewController");
-        game.Content[nameof(ResourceGroup.interclan_pack), nameof(Window.InterClanWindow)] = AuthoredViews.Find(nameof(Window.InterClanWindow));
+        foreach (var window in new[] { Window.InterClanWindow, Window.InterClanPreview, Window.InterClanNoPlayers })
+            game.Content[nameof(ResourceGroup.interclan_pack), window.ToString()] = AuthoredViews.Find(window.ToString());
         game.Content[nameof(ResourceGroup.clan_ruler_pack), nameof(Window.ClanRulerWindow)] = AuthoredViews.Find(nameof(Window.ClanRulerWindow));
         game.Content["configs", "en"] = RecordCodec.Write(new LanguageSource
         {
@@ -394,6 +395,22 @@ public sealed class ClanEventsTests : IDisposable
         string points = Assert.Single(_served.ReadServers(), row => row.StartsWith("sessions:") && row.Contains(clan) && row.Contains("clan_ruler"));
         Assert.EndsWith("|1|0|0", points);
         Assert.DoesNotContain("|player|", points);
+    }
+
+    [Fact]
+    public void A_clan_takes_part_in_the_cup_as_soon_as_enough_members_are_active()
+    {
+        Join<InterClanController>();
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        using var friend = new Friend(_served);
+        string clan = friend.Found();
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        var cup = Game.Find<InterClanController>()!;
+        Assert.False(cup.IsTakingPart);
+        for (int i = 0; i < 3; i++) friend.Do("enter", $"clan_id={clan}&user_id=guest {i}&name=Guest&user_levels=50");
+        var views = RunningGame.System.ViewManager;
+        cup.OpenByIcon();
+        _served.Game.StepUntil(() => views.IsShowing(Window.InterClanPreview));
     }
 
     [Fact]

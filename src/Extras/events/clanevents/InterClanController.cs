@@ -101,6 +101,18 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
 
     public override int GetReachedRewardCount() => 1;
 
+    /// <summary>Lets the clan take part if enough members are active by now. Returns whether it does.</summary>
+    public async Task<bool> CheckActivity()
+    {
+        if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan))
+            return false;
+        if (await Requests.StartEvent(Data.ServerName) is not { additional_param: 0, session_id: { } session }) return false;
+        (Data.SessionId, Data.State) = (session, InterClanState.ok);
+        SaveData();
+        BaseEventsController.TellIconsChanged();
+        return true;
+    }
+
     public override NotificatorState GetNotificatorState(out int count)
     {
         count = 0;
@@ -185,17 +197,6 @@ public sealed class InterClanController(InterClanModel proto) : ClanEventControl
     protected override RewardCharacterAsset GetRewardCharacterAsset(int place) => SkeletonCharAssetsData.VuzCheerleaderCharacter;
 
     static string GetPicture(int levelDifficulty) => $"interclan_prelose_icon_{levelDifficulty + 1}";
-
-    /// <summary>More members may be active by now.</summary>
-    async Task CheckActivity()
-    {
-        if (SystemController.User.clansData?.ServerName is not { } clan || !await ServerController.RequestController.ClansRequestController.IsClanActive(clan))
-            return;
-        if (await Requests.StartEvent(Data.ServerName) is not { additional_param: 0, session_id: { } session }) return;
-        (Data.SessionId, Data.State) = (session, InterClanState.ok);
-        SaveData();
-        BaseEventsController.TellIconsChanged();
-    }
 
     IEnumerable<BubbleNotificationType> ChooseBubbles()
     {

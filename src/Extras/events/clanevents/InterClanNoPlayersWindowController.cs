@@ -35,6 +35,13 @@ public sealed class InterClanNoPlayersWindowController : BaseUIController<ICompe
         _competition = competition;
         competition?.SetInvited();
         competition?.SendStatistic(Statistic, "show");
+        if (competition is InterClanController cup) CheckAgain(cup).Forget();
+    }
+
+    /// <summary>Replaces the window by the invitation if there are enough active members by now.</summary>
+    async Task CheckAgain(InterClanController cup)
+    {
+        if (await cup.CheckActivity() && UiActive()) cup.ShowPreviewWindow(ThisWindow);
     }
 
     async Task ShowHelp()
