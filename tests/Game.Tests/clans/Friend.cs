@@ -20,9 +20,9 @@ sealed class Friend(ServedGame served) : IDisposable
     public string GetApplicant(string clan) => (string)Do("get", $"clan_id={clan}&user_id=friend&full=true")[0]!["Requests"]!.Single()!;
 
     /// <returns>The server's answer.</returns>
-    public JToken Do(string path, string body) => Task.Run(async () =>
+    public JToken Do(string path, string body, string server = "clans/api/v3") => Task.Run(async () =>
     {
-        using var response = await _client.PostAsync($"{served.Address}/quillmere/clans/api/v3/{path}", new StringContent(body, Encoding.UTF8));
+        using var response = await _client.PostAsync($"{served.Address}/quillmere/{server}/{path}", new StringContent(body, Encoding.UTF8));
         return JToken.Parse(await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync())["data"]!;
     }).Result;
 

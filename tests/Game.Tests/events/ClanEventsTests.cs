@@ -398,6 +398,21 @@ public sealed class ClanEventsTests : IDisposable
     }
 
     [Fact]
+    public void Members_who_change_their_name_and_picture_appear_with_the_new_ones()
+    {
+        Join<ClanRulerController>();
+        var ruler = Game.Find<ClanRulerController>()!;
+        using var friend = new Friend(_served);
+        string clan = $"user_id=friend&clan_id={RunningGame.System.User.clansData!.ServerName}";
+        friend.Do("enter", $"{clan}&name=Friend&icon=profile_avatar_Owl&user_levels=50");
+        friend.Do("start", $"{clan}&user_name=Friend&user_avatar=profile_avatar_Owl&event_id={ruler.Data.ServerName}", "events/api/v8");
+        friend.Do("update-user", "user_id=friend&name=Poppy&icon=profile_avatar_Fox&levels=50");
+        Wait(ruler.GetLeaderboard());
+        Assert.DoesNotContain(ruler.Players, static member => member.PlayerName == "Friend");
+        Assert.Equal("profile_avatar_Fox", ruler.Players.Single(static member => member.PlayerName == "Poppy").PlayerIcon);
+    }
+
+    [Fact]
     public void A_clan_takes_part_in_the_cup_as_soon_as_enough_members_are_active()
     {
         Join<InterClanController>();

@@ -37,15 +37,19 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
         return await Requests.GetClanEventLeaderboard(Data.ServerName, Data.SessionId);
     }
 
-    /// <summary>Leaves out players who are no longer in the clan, and adds data about the members that only the clan has.</summary>
+    /// <summary>Leaves out players who are no longer in the clan, and shows the members as the clan knows them.</summary>
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
     {
         var clan = Clans.CacheClan;
         if (KnowsMembers) board = [.. board.Where(row => row.god || clan?.GetUserPlayer(row.user_id ?? "") != null)];
         var players = base.CreatePlayers(board, waiting);
         foreach (var player in players)
-            if (clan?.GetUserPlayer(player.UserID ?? "") is { } member)
-                (player.Role, player.UserFrame, player.SkillLevel) = (member.PlayerRole, member.UserFrame, member.SkillLevel);
+        {
+            if (clan?.GetUserPlayer(player.UserID ?? "") is not { } member) continue;
+            (player.Role, player.UserFrame, player.SkillLevel) = (member.PlayerRole, member.UserFrame, member.SkillLevel);
+            // The player's own changes may not have reached the clan yet.
+            if (!player.God) (player.PlayerName, player.PlayerIcon) = (member.Name, member.Icon);
+        }
         return players;
     }
 
