@@ -395,6 +395,15 @@ public sealed class ClanEventsTests : IDisposable
         string points = Assert.Single(_served.ReadServers(), row => row.StartsWith("sessions:") && row.Contains(clan) && row.Contains("clan_ruler"));
         Assert.EndsWith("|1|0|0", points);
         Assert.DoesNotContain("|player|", points);
+
+        // There they have no row, even while it is unknown who the members are.
+        Assert.True(_served.Wait(Clans.LeaveClan()));
+        Assert.True(_served.Wait(Clans.EnterClan(new ClanModel { Id = clan })));
+        ruler = Game.Find<ClanRulerController>()!;
+        using var lost = _served.LoseClansAnswers();
+        Wait(ruler.GetLeaderboard());
+        Assert.True(ruler.Players.Count > 1 && ruler.ClanScore > 0);
+        Assert.DoesNotContain(ruler.Players, static member => string.IsNullOrEmpty(member.PlayerName));
     }
 
     [Fact]

@@ -41,7 +41,9 @@ public abstract class ClanEventController<TData, TModel>(TModel proto) : Competi
     protected override List<LeaderboardPlayer> CreatePlayers(EventPlayerModel[] board, int waiting)
     {
         var clan = Clans.CacheClan;
-        if (KnowsMembers) board = [.. board.Where(row => row.god || clan?.GetUserPlayer(row.user_id ?? "") != null)];
+        // Points that a former member has left to the clan have no name.
+        board = [.. board.Where(row =>
+            row.god || (KnowsMembers ? clan?.GetUserPlayer(row.user_id ?? "") != null : !string.IsNullOrEmpty(row.user_name)))];
         var players = base.CreatePlayers(board, waiting);
         foreach (var player in players)
         {
