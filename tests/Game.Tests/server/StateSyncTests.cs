@@ -10,6 +10,7 @@ using model.user;
 using Newtonsoft.Json.Linq;
 using server;
 using support;
+using tests.clans;
 
 namespace tests.server;
 
@@ -484,14 +485,21 @@ public sealed class StateSyncTests
         PlayElsewhere(served);
         var requests = ServedGame.Requests;
         served.Wait(requests.ProfileRequestController.SendProfile());
-        Assert.True(served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
+        string clan = served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).Clan!.Id;
         Assert.True(served.Wait(new SupportRequestController(requests).Send("Where is my fourth leaf?")));
         // Adverts of the clans' events, which are the newest ones on some days, cannot be joined.
         var live = served.Wait(requests.EventsRequestController.GetEventsAsync())!.First(static live => live.event_type != ServerType.Ad);
         Assert.NotNull(served.Wait(requests.EventsRequestController.StartEvent(live.id!)));
         string publicId = new Guid(SHA256.HashData("player"u8).AsSpan(0, 16)).ToString();
+        using (var friend = new Friend(served))
+        {
+            friend.Do("enter", $"clan_id={clan}&user_id=friend&name=Friend&user_levels=50");
+            friend.Do("request-lives", $"clan_id={clan}&user_id=player");
+            friend.Do("send-live", $"clan_id={clan}&user_id=friend&target_user_id={publicId}");
+            friend.Do("leave", $"clan_id={clan}&user_id=friend");
+        }
         var tables = FindPlayer().Select(static row => row[..row.IndexOf(':')]).ToHashSet();
-        Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clans" }, tables);
+        Assert.Superset(new HashSet<string> { "states", "profiles", "sessions", "support", "clan_players", "clan_lives", "clans" }, tables);
 
         // The newest progress and reports are still on their way.
         User.stars.Add(1, RewardSource.NONE);
