@@ -70,5 +70,14 @@ public sealed class RunningGame : SteppedGame
         Step(2);
     }
 
+    public void PressEscape()
+    {
+        foreach (var kind in new[] { InputKind.KeyDown, InputKind.KeyUp })
+        {
+            Engine.Input.Report(new InputEvent(kind, Key: Key.Escape));
+            Step();
+        }
+    }
+
     public Node? Find(string name) => Engine.Root.FindActive(name);
 }

@@ -56,6 +56,13 @@ public sealed class PointerRouter
         return found;
     }
 
+    /// <summary>Whether an element receives events. An empty place always does: a press there clears the selection.</summary>
+    public bool CanReach(Node? node, bool withDrag = false)
+    {
+        if (!IsBlocked || node == null) return true;
+        return Handlers.FindAbove<IUnblocked>(node) is { } marked && (!withDrag || Handlers.On<IUnblocked>(marked)!.AllowDrag);
+    }
+
     internal void Step()
     {
         var position = _hover.Position;
@@ -82,13 +89,6 @@ public sealed class PointerRouter
         // Elements may move away under a resting pointer, but a few frames of delay go unnoticed.
         if (_devices.Events.Count > 0 || _clock.Frame % RestingInterval == 0) MoveTo(position);
         else MoveButtons();
-    }
-
-    /// <summary>Whether an element receives events. An empty place always does: a press there clears the selection.</summary>
-    internal bool CanReach(Node? node, bool withDrag = false)
-    {
-        if (!IsBlocked || node == null) return true;
-        return Handlers.FindAbove<IUnblocked>(node) is { } marked && (!withDrag || Handlers.On<IUnblocked>(marked)!.AllowDrag);
     }
 
     void MoveTo(Vector2 position)

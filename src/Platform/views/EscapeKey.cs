@@ -2,10 +2,14 @@ using core;
 using engine;
 using engine.input;
 using engine.ui.controls;
+using model.config;
 
 namespace views;
 
-/// <summary>Makes Escape press the cross of the topmost window, if it has one.</summary>
+/// <summary>
+/// Makes Escape press the cross or arrow of the topmost window. In a level without a window, it presses the button of the selected booster, which deselects
+/// it.
+/// </summary>
 public sealed class EscapeKey : BaseController, IGlobalUpdatable
 {
     const string Cross = "closeButton";
@@ -18,19 +22,20 @@ public sealed class EscapeKey : BaseController, IGlobalUpdatable
     public void GlobalUpdate()
     {
         var (input, pointer) = (Engine.Current.Input, Engine.Current.Pointer);
-        if (input.WasPressed(Key.Escape) && !_wasTyping && !pointer.IsBlocked) FindCross()?.Clicked.Invoke();
+        if (input.WasPressed(Key.Escape) && !_wasTyping) FindWayBack(pointer)?.Clicked.Invoke();
         _wasTyping = pointer.Selected?.Get<TextField>() is { IsFocused: true };
     }
 
-    /// <summary>Returns the last one in drawing order, if nothing covers it.</summary>
-    static Button? FindCross()
+    /// <summary>Returns the last one in drawing order, if the player could tap it.</summary>
+    static Button? FindWayBack(PointerRouter pointer)
     {
         var views = SystemController.ViewManager;
-        var cross = views.Canvas.AllBelow<Button>().LastOrDefault(static button => button.Node is { Name: Cross, Active: true } && button.IsInteractable());
-        if (cross == null || views.IsBelowAnotherWindow(cross.Node)) return null;
-        var place = SystemController.CameraManager.MainCamera.WorldToScreen(cross.Node.ToWorld(cross.Node.Rect.Center));
-        var hit = Engine.Current.Pointer.FindAll(place).FirstOrDefault();
-        while (hit != null && hit != cross.Node) hit = hit.Parent;
-        return hit != null ? cross : null;
+        var button = views.Canvas.AllBelow<Button>().LastOrDefault(static button => button.Node is { Name: Cross, Active: true } && button.IsInteractable())
+            ?? views.Get<ICanDeselect>(UiPanel.Match3BoostersPanel)?.SelectedButton;
+        if (button?.IsInteractable() != true || !pointer.CanReach(button.Node) || views.IsBelowAnotherWindow(button.Node)) return null;
+        var place = SystemController.CameraManager.MainCamera.WorldToScreen(button.Node.ToWorld(button.Node.Rect.Center));
+        var hit = pointer.FindAll(place).FirstOrDefault();
+        while (hit != null && hit != button.Node) hit = hit.Parent;
+        return hit != null ? button : null;
     }
 }

@@ -57,6 +57,26 @@ public sealed class LevelPanelTests
         Assert.Empty(RunningGame.System.ViewManager.InputBlockers());
     }
 
+    [Theory]
+    [InlineData("", BoosterType.NONE)]
+    [InlineData("tutorial\n  choose BOOSTER_1 text tutor_hammer\n  use a1 text tutor_hammer_use\n", BoosterType.BOOSTER_1)]
+    public void Escape_and_windows_put_a_selected_booster_back_unless_a_tutorial_needs_it(string tutorial, BoosterType expected)
+    {
+        using var level = new PlayedLevel($"{PlayedLevel.Endless}\n{tutorial}");
+        level.StepUntil(() => PlayedLevel.Screen!.IsTutorialActive == (tutorial != ""));
+        level.Step(60);
+        level.Tap(Hammer);
+        Assert.Equal(BoosterType.BOOSTER_1, GetSelected());
+        level.PressEscape();
+        Assert.Equal(expected, GetSelected());
+
+        if (expected == BoosterType.NONE) level.Tap(Hammer);
+        RunningGame.System.ViewManager.Show(Window.QuitLevelWindow);
+        Assert.Equal(expected, GetSelected());
+
+        static BoosterType GetSelected() => PlayedLevel.Screen!.LogicController.InputController.ActivatedBooster;
+    }
+
     [Fact]
     public void Moves_count_down_one_by_one_and_those_bought_before_a_break_are_added()
     {

@@ -136,6 +136,8 @@ sealed class PlayedLevel : IDisposable
         _game.Tap(Screen!.ToWorld(new Vector2(place.X, place.Y)));
     }
 
+    public void PressEscape() => _game.PressEscape();
+
     /// <summary>Waits for a window, and taps a button that closes it.</summary>
     public void Tap(Window window, string button)
     {

@@ -1,4 +1,3 @@
-using engine.input;
 using engine.tasks;
 using engine.text;
 using level.prelose;
@@ -181,9 +180,7 @@ public sealed class PreloseTests
 
         void PressEscape()
         {
-            level.Engine.Input.Report(new InputEvent(InputKind.KeyDown, Key: Key.Escape));
-            level.Step();
-            level.Engine.Input.Report(new InputEvent(InputKind.KeyUp, Key: Key.Escape));
+            level.PressEscape();
             level.Step(90);
         }
     }

@@ -64,6 +64,7 @@ public sealed class BoosterPresenter : BaseViewCoreController
 
     public State CurrentState { get; private set; }
 
+    public Button Button => _button;
     public UIFlare Flare => _flare;
 
     /// <summary>Whether the player has reached the level that unlocks it.</summary>

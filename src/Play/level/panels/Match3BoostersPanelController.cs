@@ -4,6 +4,7 @@ using analytics;
 using core;
 using engine.scene;
 using engine.tasks;
+using engine.ui.controls;
 using match3.control;
 using match3.view.effects;
 using model.config;
@@ -11,13 +12,14 @@ using model.content.boosters;
 using model.user;
 using rewards;
 using shop;
+using views;
 using views.kit.bubbles;
 using BoosterType = model.content.boosters.TYPE;
 
 namespace level.panels;
 
 /// <summary>The boosters that are used on the board. A selected one waits for a tap on a cell, or to be deselected.</summary>
-public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons, IHaveBoosterButtons
+public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoosterButtons, IHaveBoosterButtons, ICanDeselect
 {
     [Bound] Dictionary<BoosterType, BoosterPresenter> _boosters;
 
@@ -29,8 +31,17 @@ public sealed class Match3BoostersPanelController : BaseMatch3UIController, IBoo
     /// <summary>Set when the booster is selected, because its free time may end before it is used.</summary>
     bool _costsNothing;
 
+    public Button? SelectedButton => _boosters.GetValueOrDefault(_activatedBooster)?.Button;
+
     public Node GetButton(BoosterType booster) => _boosters[booster].Node;
     public Vector2 GetBoosterButtonCoords(BoosterType booster) => _boosters[booster].Node.Position;
+
+    /// <summary>Deselects the booster, because its button disappears. In a tutorial, the next step needs it.</summary>
+    public override Task Hide()
+    {
+        if (_activatedBooster != BoosterType.NONE && Field is { } field && field.CanDeactivateBooster()) PutBack(field);
+        return base.Hide();
+    }
 
     protected override void PrepareLinks()
     {
