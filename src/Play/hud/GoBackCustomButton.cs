@@ -9,7 +9,7 @@ namespace hud;
 /// <summary>The back button of windows that leave the world visible. They set its action.</summary>
 public sealed class GoBackCustomButton : BaseUIController
 {
-    [Bound] Button _button;
+    [Bound] Button _closeButton;
     Action? _onClickAction;
 
     /// <summary>Shows the button if necessary, and sets its action.</summary>
@@ -18,5 +18,5 @@ public sealed class GoBackCustomButton : BaseUIController
 
     public void SetOnClickAction(Action action) => _onClickAction = action;
 
-    protected override void PrepareLinks() => _button.Clicked.Add(() => _onClickAction.Tell());
+    protected override void PrepareLinks() => _closeButton.Clicked.Add(() => _onClickAction.Tell());
 }

@@ -112,7 +112,8 @@ public sealed class WorldTests : IDisposable
             _lake.Game.Tap("MetaReselect");
             _lake.Wait(2);
             Assert.True(RunningGame.System.ViewManager.IsShowing(Window.QuestsReselectIcons));
-            _lake.Game.Tap("BlueGoBackButton");
+            if (i == 0) _lake.Game.Tap("BlueGoBackButton");
+            else _lake.Game.PressEscape();
             _lake.Wait(2);
         }
         _lake.Game.Tap("closeButton");
