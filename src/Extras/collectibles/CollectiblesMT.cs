@@ -53,7 +53,7 @@ public sealed class CollectiblesMT : BaseUIController<CollectiblesMTParams>, IPo
     public override async Task Hide()
     {
         HasArrived = true;
-        ClosedCallbackReceiver?.OnWindowClosed(Window.CollectiblesMT, wasWindowActionSuccessful: true);
+        TellReceiver();
         await base.Hide();
         Tutorials.SetTutorialLocked(false);
     }

@@ -40,7 +40,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
     public override Task Hide()
     {
         Report("hide");
-        ClosedCallbackReceiver?.OnWindowClosed(_params.window, true);
+        TellReceiver();
         AnnounceNext();
         return base.Hide();
     }

@@ -136,6 +136,19 @@ public abstract class BaseUIController : BaseViewerController
         else Node.Destroy();
     }
 
+    /// <summary>Passes the window's result to its receiver. If that fails, the window continues as usual.</summary>
+    protected void TellReceiver(bool wasSuccessful = true)
+    {
+        try
+        {
+            ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, wasSuccessful);
+        }
+        catch (Exception failure)
+        {
+            Log.Failure(failure, $"Continuing after {ThisWindow}");
+        }
+    }
+
     /// <summary>Closes the window without returning to another one, because the player continues elsewhere.</summary>
     protected void CloseToGoOn()
     {

@@ -303,7 +303,7 @@ public sealed partial class LivesRestoreWindowController : BaseUIController<bool
     {
         var views = SystemController.ViewManager;
         views.LeaveToOpener(ThisWindow);
-        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, isRefilled);
+        TellReceiver(isRefilled);
         views.Return();
     }
 

@@ -162,7 +162,11 @@ public sealed class InputWindowController : BaseUIController, ITutorialWindowTar
     {
         if (_isTutorOpen) Apply(OwnName.Of(Profile) + Chance.Play.Next(10, 100).ToString(CultureInfo.InvariantCulture));
         if (_openOnClose != Window.Empty) SystemController.ViewManager.Show(_openOnClose, ClosedCallbackReceiver, withHide: Window.InputWindow);
-        else if (ClosedCallbackReceiver != null) ClosedCallbackReceiver.OnWindowClosed(Window.InputWindow, true);
-        else Close();
+        else
+        {
+            TellReceiver();
+            // Does nothing if the receiver has replaced this window.
+            Close();
+        }
     }
 }

@@ -80,7 +80,7 @@ public sealed class UserProfileIconWindowController : BaseUIController, ITutoria
         ProfileController.NeedRandomAvatar = false;
         ReportAction("close");
         Close();
-        ClosedCallbackReceiver?.OnWindowClosed(Window.FBProfile, true);
+        TellReceiver();
     }
 
     void RandomAvatar()

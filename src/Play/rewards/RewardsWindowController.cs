@@ -342,7 +342,7 @@ public sealed class RewardsWindowController : BaseUIController<RewardWindowParam
         }
         if (_afterRewards.Length > 0 && _params.OpenAfterWindow != Window.Empty) SystemController.ViewManager.Show(_params.OpenAfterWindow);
         _params.CloseCallback.Tell();
-        ClosedCallbackReceiver?.OnWindowClosed(Window.RewardsWindow, wasWindowActionSuccessful: true);
+        TellReceiver();
         SystemController.ViewManager.Return();
         SystemController.ViewManager.ReloadPanels();
     }

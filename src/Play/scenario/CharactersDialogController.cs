@@ -56,7 +56,7 @@ public sealed class CharactersDialogController : BaseUIController<CharacterDialo
     public override async Task Hide()
     {
         StatisticController.SendActionsEvent("dialog", "hide", _currentBranch.Id);
-        ClosedCallbackReceiver?.OnWindowClosed(Window.CharactersDialog, wasWindowActionSuccessful: true);
+        TellReceiver();
         _onSkipAction.Tell();
         await base.Hide();
     }

@@ -48,7 +48,7 @@ public class HelpWindowController : BaseUIController<HelpEventWindowParameters>,
     void Leave()
     {
         Report("close");
-        ClosedCallbackReceiver?.OnWindowClosed(ThisWindow, true);
+        TellReceiver();
         if (!_currentParameters.OpenStartMatch3onClose)
         {
             Close();

@@ -1,6 +1,8 @@
 using engine.tasks;
+using level;
 using model.config;
 using model.user;
+using views;
 
 namespace tests.level;
 
@@ -64,6 +66,17 @@ public sealed class LivesTests
     }
 
     [Fact]
+    public void A_window_leads_back_even_if_its_receiver_fails()
+    {
+        using var level = new PlayedLevel(PlayedLevel.Endless);
+        RunningGame.System.ViewManager.Show<LivesRestoreWindowController, bool>(
+            Window.LivesRestore, false, new FailingReceiver(), leadsTo: Window.QuitLevelWindow);
+        level.Tap(Window.LivesRestore, "closeButton");
+        Assert.True(IsShowing(Window.QuitLevelWindow));
+        Assert.Contains(nameof(FailingReceiver), level.Log);
+    }
+
+    [Fact]
     public void In_the_world_the_level_begins_as_soon_as_there_are_lives()
     {
         using var level = new PlayedLevel(PlayedLevel.Endless);
@@ -103,5 +116,10 @@ public sealed class LivesTests
         level.Play();
         level.Tap(Window.PreloseWindow, "giveUpButton");
         return level;
+    }
+
+    sealed class FailingReceiver : IWindowClosedCallbackReceiver
+    {
+        public void OnWindowClosed(Window window, bool wasWindowActionSuccessful) => throw new InvalidOperationException("broken");
     }
 }
