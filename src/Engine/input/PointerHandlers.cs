@@ -40,12 +40,6 @@ public interface IDragHandler : IPointerHandler
     void OnEndDrag(PointerEvent pointer) { }
 }
 
-/// <summary>Is notified when a dragged element is released over this one.</summary>
-public interface IDropHandler : IPointerHandler
-{
-    void OnDrop(PointerEvent pointer);
-}
-
 public interface IWheelHandler : IPointerHandler
 {
     void OnWheel(PointerEvent pointer);

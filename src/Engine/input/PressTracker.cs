@@ -50,8 +50,6 @@ sealed class PressTracker(int button, PointerRouter router, Clock clock)
         Lift();
         if (isClick && Handlers.FindAbove<IPointerClick>(hit) == _clickable)
             Handlers.Tell<IPointerClick>(_clickable, _event, static (handler, e) => handler.OnPointerClick(e));
-        if (_event.IsDragging)
-            Handlers.Tell<IDropHandler>(Handlers.FindAbove<IDropHandler>(hit), _event, static (handler, e) => handler.OnDrop(e));
         End();
     }
 

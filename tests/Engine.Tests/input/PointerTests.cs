@@ -30,7 +30,7 @@ public sealed class PointerTests : IDisposable
         _player.MoveTo(30, 0);
         Assert.Equal("card begin drag, card drag 25", _log.Take());
         _player.Release(40, 0);
-        Assert.Equal("card drag 10, card up, card click 1 free, card drop, card end drag", _log.Take());
+        Assert.Equal("card drag 10, card up, card click 1 free, card end drag", _log.Take());
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class PointerTests : IDisposable
         _player.Press(0, 0);
         _player.MoveTo(0, 50);
         _player.Release(0, 0);
-        Assert.Equal("button down, button up, list begin drag, list drag 50, list drag -50, list drop, list end drag", _log.Take());
+        Assert.Equal("button down, button up, list begin drag, list drag 50, list drag -50, list end drag", _log.Take());
     }
 
     [Fact]
@@ -237,12 +237,11 @@ public sealed class PointerTests : IDisposable
         public void OnPointerExit(PointerEvent pointer) => log.Add($"{Node.Name} exit");
     }
 
-    sealed class Drags(Diary log) : Component, IDragHandler, IDropHandler
+    sealed class Drags(Diary log) : Component, IDragHandler
     {
         public void OnBeginDrag(PointerEvent pointer) => log.Add($"{Node.Name} begin drag");
         public void OnDrag(PointerEvent pointer) => log.Add($"{Node.Name} drag {pointer.WorldDelta.X + pointer.WorldDelta.Y:0}");
         public void OnEndDrag(PointerEvent pointer) => log.Add($"{Node.Name} end drag");
-        public void OnDrop(PointerEvent pointer) => log.Add($"{Node.Name} drop");
     }
 
     sealed class Patch : Drawable
