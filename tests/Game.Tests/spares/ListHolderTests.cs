@@ -19,15 +19,19 @@ public sealed class ListHolderTests : IDisposable
         var (source, told) = CreateSource();
         var listener = new ListViewDelegateHolder(
             headerWillAppear: section => told.Add($"header {section}"), cellWillAppear: cell => told.Add($"cell {cell.CellIndex}"),
-            listInitialized: () => told.Add("complete"));
+            cellDidDisappear: cell => told.Add($"no cell {cell.CellIndex}"), listInitialized: () => told.Add("complete"));
         var list = _stage.Show<ListViewBase>("<scroll size='300x500' class='ListViewBase' />");
-        list.SetDataSource(source);
-        list.SetDelegate(listener);
+        var observed = new ObservedDataSource(list, source);
+        observed.SetDelegate(listener);
+        list.SetDataSource(observed);
         list.ReloadData();
         _stage.Step();
         Assert.Equal(["title", "a", "b"], GetShown(list));
         Assert.Equal(["cell 0", "cell 1", "complete", "header 0"], told.Distinct().Order());
 
+        told.Clear();
+        list.ClearData();
+        Assert.Equal(["no cell 0", "no cell 1"], told.Order());
         told.Clear();
         source.Cleanup();
         listener.Cleanup();

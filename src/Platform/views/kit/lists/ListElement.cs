@@ -19,7 +19,6 @@ sealed class ListElement(ListElementKind kind, IndexPath index)
     /// <summary>From the upper left corner of the content, downwards.</summary>
     public Rect Rect { get; set; }
 
-    public bool IsVisible { get; set; }
     public Node? Container { get; private set; }
     public Node? Content { get; private set; }
     public bool HasActiveAnimation => _animation is { IsActive: true };

@@ -3,7 +3,7 @@ using engine.scene;
 
 namespace views.kit.lists;
 
-/// <summary>Maps cells, headers and footers to the corresponding calls of the data source and the delegate.</summary>
+/// <summary>Maps cells, headers and footers to the corresponding calls of the data source.</summary>
 static class ListElementCalls
 {
     public static Vector2 GetDimension(this IListViewDataSource source, ListElement element) => element.Kind switch
@@ -30,19 +30,6 @@ static class ListElementCalls
             case ListElementKind.Header: source.ReleaseSectionHeaderView(element.Index.SectionIndex, view); break;
             case ListElementKind.Footer: source.ReleaseSectionFooterView(element.Index.SectionIndex, view); break;
             default: source.ReleaseCellView(element.Index, view); break;
-        }
-    }
-
-    public static void Tell(this IListViewDelegate listener, ListElement element, bool isVisible)
-    {
-        switch (element.Kind, isVisible)
-        {
-            case (ListElementKind.Header, true): listener.HeaderWillAppear(element.Index.SectionIndex); break;
-            case (ListElementKind.Header, false): listener.HeaderDidDisappear(element.Index.SectionIndex); break;
-            case (ListElementKind.Footer, true): listener.FooterWillAppear(element.Index.SectionIndex); break;
-            case (ListElementKind.Footer, false): listener.FooterDidDisappear(element.Index.SectionIndex); break;
-            case (_, true): listener.CellWillAppear(element.Index); break;
-            case (_, false): listener.CellDidDisappear(element.Index); break;
         }
     }
 }

@@ -32,7 +32,6 @@ public sealed class ListViewBase : Component
     readonly List<ListElement> _near = [];
 
     IListViewDataSource? _dataSource;
-    IListViewDelegate? _delegate;
     IndexPath? _scrollPositionOnReloadData;
 
     /// <summary>Whether the first visible cells have their elements.</summary>
@@ -46,7 +45,6 @@ public sealed class ListViewBase : Component
     public void SetListType(ListViewType listType) => _listType = listType;
 
     public void SetDataSource(IListViewDataSource dataSource) => _dataSource = dataSource;
-    public void SetDelegate(IListViewDelegate listDelegate) => _delegate = listDelegate;
     public void SetDelayToCreateCell(float seconds) => _delayToCreateCell = seconds;
 
     /// <summary>Requests everything from the source again.</summary>
@@ -102,7 +100,8 @@ public sealed class ListViewBase : Component
     /// <summary>Adds new cells of the data source at either end. The visible part stays in place.</summary>
     public void Add(IndexPath indexPath, int count)
     {
-        var read = _near.Find(static element => element.IsVisible);
+        var view = GetVisiblePosition();
+        var read = _near.Find(element => element.IsIn(view));
         var place = read?.Rect.Min ?? default;
         _elements.Insert(indexPath, count);
         Arrange();
@@ -186,7 +185,7 @@ public sealed class ListViewBase : Component
         // Content that fits into the view cannot be pulled out of place.
         var hidden = Scroll.Content.Size - Node.Size;
         Scroll.Movement = Math.Max(hidden.X, hidden.Y) < 1 ? ScrollMovement.Clamped : ScrollMovement.Elastic;
-        Rect view = GetVisiblePosition(), near = GetNearPosition();
+        var near = GetNearPosition();
         foreach (var element in _near.FindAll(element => !element.IsIn(near)))
         {
             _near.Remove(element);
@@ -196,7 +195,6 @@ public sealed class ListViewBase : Component
         foreach (var element in entering) element.CreateContainer(Scroll.Content);
         _near.AddRange(entering);
         Fill(entering);
-        foreach (var element in _near) SetVisible(element, element.IsIn(view));
     }
 
     Rect GetNearPosition()
@@ -239,19 +237,10 @@ public sealed class ListViewBase : Component
     {
         if (IsListInitialized || _near.Exists(static element => element.Content == null)) return;
         IsListInitialized = true;
-        _delegate?.ListInitializationCompleted();
     }
 
     void Dispose(ListElement element)
     {
-        SetVisible(element, false);
         if (element.Clear() is { } view) _dataSource!.Release(element, view);
-    }
-
-    void SetVisible(ListElement element, bool isVisible)
-    {
-        if (element.IsVisible == isVisible) return;
-        element.IsVisible = isVisible;
-        _delegate?.Tell(element, isVisible);
     }
 }

@@ -1,6 +1,8 @@
-namespace views.kit.lists;
+using views.kit.lists;
 
-/// <summary>Receives notifications about the visible part of a list.</summary>
+namespace spares.lists;
+
+/// <summary>Receives notifications about the elements in and close to the visible part of a list.</summary>
 public interface IListViewDelegate
 {
     void HeaderWillAppear(int sectionIndex) { }
