@@ -42,9 +42,6 @@ public sealed class Renderer
         }
     }
 
-    /// <summary>The active masks of the world.</summary>
-    internal List<SpriteMask> Masks { get; } = [];
-
     internal IReadOnlyList<Camera> Cameras => _cameras;
 
     internal void Add(Camera camera)
@@ -101,23 +98,16 @@ public sealed class Renderer
         Graphics.Draw(_extraList);
     }
 
-    /// <summary>The pictures of all masks that affect a sorting order. Valid until the next call.</summary>
-    internal DrawList DrawMasks(int sortingOrder)
+    /// <summary>The pictures of masks. Valid until the next call.</summary>
+    public DrawList DrawMasks(params ReadOnlySpan<Graphic> masks)
     {
         _shape.Clear();
         _shape.Begin(default);
-        foreach (var mask in Masks)
-            if (mask.Covers(sortingOrder)) mask.Draw(_shape);
-        return _shape;
-    }
-
-    /// <summary>The picture of a single mask. Valid until the next call.</summary>
-    public DrawList DrawMask(Graphic mask)
-    {
-        _shape.Clear();
-        _shape.Begin(default);
-        _shape.Place = mask.Node.World;
-        mask.Draw(_shape);
+        foreach (var mask in masks)
+        {
+            _shape.Place = mask.Node.World;
+            mask.Draw(_shape);
+        }
         return _shape;
     }
 

@@ -3,9 +3,6 @@ using engine.scene;
 
 namespace engine.draw;
 
-/// <summary>How a sprite in the world reacts to a <see cref="SpriteMask"/>.</summary>
-public enum MaskInteraction { None, VisibleInside, VisibleOutside }
-
 /// <summary>A sprite in the world, positioned at its node. It has its own size unless another one is set.</summary>
 public sealed class WorldSprite : Graphic
 {
@@ -13,8 +10,6 @@ public sealed class WorldSprite : Graphic
     [Bound] Vector2? _size;
     [Bound] SpriteMode _mode;
     [Bound] bool _flipX;
-    [Bound] MaskInteraction _maskInteraction;
-    Clip? _clip;
 
     public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
 
@@ -25,8 +20,6 @@ public sealed class WorldSprite : Graphic
     public SpriteMode Mode { get => _mode; set => Set(ref _mode, value); }
 
     public bool FlipX { get => _flipX; set => Set(ref _flipX, value); }
-
-    public MaskInteraction MaskInteraction { get => _maskInteraction; set => _maskInteraction = value; }
 
     /// <summary>Whether a point of the world is within the picture's rectangle. A picture without a size contains nothing.</summary>
     public bool Contains(Vector2 world) => Node.WorldScale is { X: > 0, Y: > 0 } && Area.Contains(Node.ToLocal(world));
@@ -40,18 +33,6 @@ public sealed class WorldSprite : Graphic
             var size = _size ?? _sprite?.Size ?? Vector2.Zero;
             return new Rect(-size * (_sprite?.Pivot ?? new Vector2(0.5f)), size);
         }
-    }
-
-    protected internal override void Draw(DrawList list)
-    {
-        if (_maskInteraction != MaskInteraction.None)
-        {
-            _clip ??= new Clip();
-            _clip.Begin(list.Clip);
-            _clip.Cut(Engine.Current.Renderer.DrawMasks(SortingOrder), _maskInteraction == MaskInteraction.VisibleOutside);
-            list.Clip = _clip;
-        }
-        base.Draw(list);
     }
 
     protected override void Build(QuadList quads, Rect area)

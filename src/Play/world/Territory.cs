@@ -202,7 +202,6 @@ public sealed partial class Territory : BaseViewCoreController
         building.Init(model);
         _installedBuildings.Add(building);
         afterInstantiate?.Invoke(building);
-        if (_isPreparedForHide) EnableChildrens(building.Node, active: false);
         yield return building.Setup(playInstallAnim, idleIndex);
         StatisticController.SendActionsEvent("territory_controller", "setup_building", 1, model.ID);
     }

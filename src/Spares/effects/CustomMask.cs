@@ -15,7 +15,7 @@ public sealed class CustomMask : Component, IDrawScope, IShapeModifier
     {
         if (Graphic is not { } graphic) return;
         _clip.Begin(scope.Clip);
-        _clip.Cut(Engine.Current.Renderer.DrawMask(graphic));
+        _clip.Cut(Engine.Current.Renderer.DrawMasks(graphic));
         scope.Clip = _clip;
     }
 

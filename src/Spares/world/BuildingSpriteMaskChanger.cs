@@ -1,5 +1,6 @@
 using engine.draw;
 using engine.scene;
+using spares.effects;
 using world.buildings;
 
 namespace spares.world;
@@ -10,5 +11,5 @@ public sealed class BuildingSpriteMaskChanger : BuildingComponent
     [Bound] Sprite _maskToSwitchOn;
     [Bound] SpriteMask _spriteMask;
 
-    public override void Activate(VFXState state) => _spriteMask.Sprite = _maskToSwitchOn;
+    public override void Activate(VFXState state) => _spriteMask.Shape.Sprite = _maskToSwitchOn;
 }

@@ -129,25 +129,6 @@ public class ImageTests
         Assert.Equal((0, 1, 0.5f), (shared.GetFloat("_EffectAmount"), image.Material!.GetFloat("_EffectAmount"), copy.Material!.GetFloat("_EffectAmount")));
     }
 
-    [Fact]
-    public void Sprite_masks_uncover_or_hide_the_sprites_that_ask_for_it()
-    {
-        using var frame = new DrawnFrame();
-        new Node("Mask", frame.Engine.Root).Add(new SpriteMask { Sprite = Framed, FrontOrder = 5 });
-        var sprite = new Node("Sprite", frame.Engine.Root).Add(new WorldSprite { Sprite = Framed, Size = new Vector2(80) });
-        Assert.Equal(6400, Area(MaskInteraction.None, 0), 1f);
-        Assert.Equal(1600, Area(MaskInteraction.VisibleInside, 0), 1f);
-        Assert.Equal(0, Area(MaskInteraction.VisibleInside, 6));
-        Assert.Equal(6400, Area(MaskInteraction.VisibleOutside, 6), 1f);
-
-        float Area(MaskInteraction interaction, int order)
-        {
-            (sprite.MaskInteraction, sprite.SortingOrder) = (interaction, order);
-            frame.Engine.Step();
-            return GetArea(frame.List.Vertices.ToArray());
-        }
-    }
-
     static Vertex[] Draw(Action<Image> set, Vector2 size)
     {
         using var frame = new DrawnFrame();

@@ -2,6 +2,7 @@ using System.Numerics;
 using engine;
 using engine.draw;
 using engine.scene;
+using spares.effects;
 
 namespace gallery.pages;
 
@@ -36,8 +37,8 @@ static class DrawingPage
         StartRow(-20);
         AddRectMask(0);
         AddRectMask(20);
-        AddSpriteMask(MaskInteraction.VisibleInside);
-        AddSpriteMask(MaskInteraction.VisibleOutside);
+        AddSpriteMask(isVisibleOutside: false);
+        AddSpriteMask(isVisibleOutside: true);
         AddMesh();
         Add(200).Add(new Letter());
 
@@ -81,15 +82,16 @@ static class DrawingPage
         new Node("Ball", mask) { Size = new Vector2(260) }.Add(new Image { Sprite = SampleSprites.Ball });
     }
 
-    static void AddSpriteMask(MaskInteraction interaction)
+    static void AddSpriteMask(bool isVisibleOutside)
     {
         var place = Add(200);
-        int order = interaction == MaskInteraction.VisibleInside ? 10 : 20;
-        new Node("Mask", place) { Angle = 15 }.Add(new SpriteMask { Sprite = SampleSprites.Ball, BackOrder = order, FrontOrder = order });
-        new Node("Sprite", place).Add(new WorldSprite
-        {
-            Sprite = SampleSprites.Frame, Mode = SpriteMode.Tiled, Size = new Vector2(200, 160), MaskInteraction = interaction, SortingOrder = order,
-        });
+        int order = isVisibleOutside ? 20 : 10;
+        var mask = new Node("Mask", place) { Angle = 15 };
+        mask.Add(new WorldSprite { Sprite = SampleSprites.Ball });
+        mask.Add(new SpriteMask { BackOrder = order, FrontOrder = order });
+        var masked = new Node("Sprite", place);
+        masked.Add(new WorldSprite { Sprite = SampleSprites.Frame, Mode = SpriteMode.Tiled, Size = new Vector2(200, 160), SortingOrder = order });
+        masked.Add(new MaskedSprite { IsVisibleOutside = isVisibleOutside });
     }
 
     static void AddMesh()

@@ -3,6 +3,7 @@ using engine;
 using engine.draw;
 using engine.scene;
 using model.content;
+using spares.world;
 using world.buildings;
 
 namespace tests.world;

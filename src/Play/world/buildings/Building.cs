@@ -106,11 +106,6 @@ public sealed class Building : BaseViewCoreController
         part.PlayAnimation(AnimationName.idle, loop: true, index);
     }
 
-    /// <summary>Returns the parts with their own animations first, then groups with only effects.</summary>
-    AnimationObject[] FindObjects() =>
-    [
-        .. Node.AllBelow<ClipPlayer>().Where(static player => player.Node.Get<BuildingComponent>() == null)
-        .Select(static player => new AnimationObject(player, player)),
-        .. Node.AllBelow<BuildingComponentGroup>().Select(static group => new AnimationObject(group, null)),
-    ];
+    AnimationObject[] FindObjects() => [.. Node.AllBelow<ClipPlayer>()
+        .Where(static player => player.Node.Get<BuildingComponent>() == null).Select(static player => new AnimationObject(player))];
 }
