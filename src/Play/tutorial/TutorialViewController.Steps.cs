@@ -78,11 +78,6 @@ partial class TutorialViewController
     {
         Point(highlight, Follow(target));
         if (highlight.disableBlackScreen) return;
-        if (highlight.enableResetPos && target.Get<TutorialPointerHandler>() is { } handler)
-        {
-            handler.EnableResetable(true);
-            _changes.Add(() => handler.EnableResetable(false));
-        }
         if (highlight.interactable)
         {
             Unblock(target);

@@ -2,7 +2,7 @@ using System.Numerics;
 using engine.input;
 using engine.scene;
 using engine.tweens;
-using tutorial;
+using spares.buttons;
 
 namespace gallery.kit;
 

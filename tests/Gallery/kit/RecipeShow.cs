@@ -3,6 +3,7 @@ using engine.scene;
 using engine.text;
 using engine.tweens;
 using engine.ui;
+using spares.effects;
 using views;
 using views.kit.recipes;
 
@@ -60,6 +61,7 @@ sealed class RecipeShow : Repeater
         var present = model.Clone(model.Parent);
         present.ActiveSelf = true;
         var effect = present.Find("effect")!;
+        effect.Require<VFXWrapper>().SetScale(0.7f);
         effect.ActiveSelf = false;
         To.Call(0.7f, () => ReadyToUseAnimations.PlayPresentCollectAnimation(present, effect, out _)).WithTarget(present);
         To.Call(2.2f, present.Destroy).WithTarget(present);

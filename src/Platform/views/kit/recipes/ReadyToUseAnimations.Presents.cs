@@ -13,7 +13,7 @@ public static partial class ReadyToUseAnimations
     /// <param name="callback">Called when the present is gone and the effect starts.</param>
     public static void PlayPresentCollectAnimation(Node present, Node? vfxToPlay, out float animationDuration, Action? callback = null)
     {
-        const float shrinkTime = 7 / 60f, effectSize = 0.7f;
+        const float shrinkTime = 7 / 60f;
         var shrinking = new Sequence().WithTarget(present).Append(present.TweenScale(0.825f, shrinkTime));
         if (present.Get<Image>() is { } image) shrinking.Join(image.TweenAlpha(0, shrinkTime));
         animationDuration = shrinkTime + 0.3f;
@@ -21,11 +21,6 @@ public static partial class ReadyToUseAnimations
         {
             vfxToPlay.SetParent(present, keepWorldPlace: false);
             vfxToPlay.LocalPosition = Vector2.Zero;
-            if (vfxToPlay.Get<VFXWrapper>() is { } effect)
-            {
-                effect.SetScale(effectSize);
-                animationDuration = shrinkTime + 0.45f * effect.AnimationDuration;
-            }
         }
         shrinking.OnComplete(() =>
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 using engine.particles;
 using engine.scene;
 
-namespace views.kit.recipes;
+namespace spares.effects;
 
 /// <summary>Combines several particle systems into one effect.</summary>
 public sealed class VFXWrapper : Component

@@ -3,7 +3,7 @@ using engine.input;
 using engine.scene;
 using engine.tweens;
 
-namespace tutorial;
+namespace spares.buttons;
 
 /// <summary>
 /// Marks an element that a tutorial has lifted out of its window. Receives the pointer events from the tutorial, presses the controls on the element,
