@@ -6,10 +6,7 @@ using model.config;
 
 namespace views;
 
-/// <summary>
-/// Makes Escape press the cross or arrow of the topmost window. In a level without a window, it presses the button of the selected booster, which deselects
-/// it.
-/// </summary>
+/// <summary>Makes Escape press the cross or arrow of the topmost window or, in a level, the button of the selected booster again.</summary>
 public sealed class EscapeKey : BaseController, IGlobalUpdatable
 {
     const string Cross = "closeButton";
