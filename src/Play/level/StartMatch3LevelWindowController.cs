@@ -150,7 +150,7 @@ public sealed partial class StartMatch3LevelWindowController : BaseUIController,
     /// <summary>Shows the season's offer above the daily tasks, or instead of them if an event needs the room above.</summary>
     void OfferSeason()
     {
-        bool isTaken = !_gamesWidget.IsEmpty;
+        bool isTaken = !_gamesWidget.IsEmpty || _rewardsContainer != null;
         if (isTaken) _offerBeside.AnchoredPosition = _dailyQuestsBeside.AnchoredPosition;
         var window = ThisWindow;
         _seasonOffer = Features.Find<IOfferBeside>()?.OfferBesideStart(_offerBeside, window, () => SystemController.ViewManager.Show(window));
