@@ -1,4 +1,5 @@
 using System.Globalization;
+using core;
 using engine.scene;
 using engine.text;
 using model.config;
@@ -19,7 +20,7 @@ public sealed class StateCard : Component
         var (level, stars, coins) = Read(state);
         _level.Text = Write(level);
         _stars.Text = Write(stars);
-        _hard.Text = Write(coins);
+        _hard.Text = LocalizationManager.FormatNumber(coins);
     }
 
     static (int Level, int Stars, int Coins) Read(UserData state) =>

@@ -34,7 +34,7 @@ public abstract class BattlePassBuyWindowBase : BaseUIController<BattlePassBuyWi
     protected static BankGoods Plain => Model.bankGood!;
 
     /// <summary>Coins that the player gets at once with the pass.</summary>
-    protected static int Coins => Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0;
+    protected static string Coins => LocalizationManager.FormatNumber(Plain.RewardModel?.GetRewardByType(RewardType.money)?.Value ?? 0);
 
     /// <summary>Maximum number of lives with the premium track.</summary>
     protected static int Lives => Model.additionalLifeCount + SystemController.User.additionalLives.GetMaxLivesCount(LifeDataType.Default);

@@ -23,7 +23,7 @@ public sealed class BattlePassProgressWindowMoneybox : BaseViewCoreController
     public void Init(BattlePassController pass, Action onButtonClick)
     {
         _counter.ActiveSelf = pass.Track.IsMax();
-        _counterText.Text = $"{pass.Data.moneyboxCount}/{pass.Model!.moneyboxLimit}";
+        _counterText.Text = $"{LocalizationManager.FormatNumber(pass.Data.moneyboxCount)}/{LocalizationManager.FormatNumber(pass.Model!.moneyboxLimit)}";
         _activeState.ActiveSelf = pass.HasBoughtPass();
         IsOnSale = pass.IsOnSale();
         _button.Clicked.Add(onButtonClick);

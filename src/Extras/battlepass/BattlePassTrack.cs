@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using model.config;
 using model.content;
@@ -58,11 +57,10 @@ public sealed class BattlePassTrack(BattlePassController pass)
         var rewards = Season.steps.Take(step + 1).SelectMany(static step => step.RewardModelPremium?.rewards ?? [])
             .ToLookup(static reward => reward.Type, static reward => reward.Value);
         return new BattlePassRewards(
-            TimeUtility.FormatMinutesToHoursOrMinutes(rewards[RewardType.endlessLive].Sum()), Write(rewards[RewardType.money].Sum()),
-            Write(rewards[RewardType.booster].Sum() + rewards[RewardType.start_booster].Sum()),
+            TimeUtility.FormatMinutesToHoursOrMinutes(rewards[RewardType.endlessLive].Sum()),
+            LocalizationManager.FormatNumber(rewards[RewardType.money].Sum()),
+            LocalizationManager.FormatNumber(rewards[RewardType.booster].Sum() + rewards[RewardType.start_booster].Sum()),
             TimeUtility.FormatMinutesToHoursOrMinutes(rewards[RewardType.endlessStart_Booster].Sum()));
-
-        static string Write(int count) => count.ToString(CultureInfo.InvariantCulture);
     }
 
     /// <summary>Adds medals, and advances the player accordingly.</summary>

@@ -1,4 +1,3 @@
-using core;
 using engine.scene;
 using engine.text;
 using engine.ui.controls;
@@ -24,8 +23,6 @@ public sealed class ClanRatingItemPresenter : LeaderboardItemPresenter
         _emblemComponent.Init(player.PlayerIcon ?? ClanEmblemComponent.None);
         _members.Text = $"{player.SkillLevel}/{player.AdditionalParam3}";
     }
-
-    public override void SetScore(int score) => Value.Text = LocalizationManager.FormatNumber(score);
 
     protected override void OnCreate()
     {

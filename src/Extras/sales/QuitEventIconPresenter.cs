@@ -31,7 +31,7 @@ public sealed class QuitEventIconPresenter : EventIconPresenter
         _price.Text = BankItemPresenter.GetPriceText(goods);
         _saleValue.Text = $"{offer.Proto.Discount}% {ScriptLocalization.BankWindow_offer_sale.ToLowerInvariant()}";
         _movesCount.Text = string.Create(CultureInfo.InvariantCulture, $"+{BattlePassController.GetQuitLevelMoves()}");
-        _cashValue.Text = goods.RewardModel?.GetRewardByType(RewardType.money)?.Value.ToString(CultureInfo.InvariantCulture) ?? "";
+        _cashValue.Text = goods.RewardModel?.GetRewardByType(RewardType.money) is { Value: var coins } ? LocalizationManager.FormatNumber(coins) : "";
         foreach (var reward in goods.RewardModel?.rewards ?? [])
             if (reward.Type is RewardType.booster or RewardType.start_booster) _rewardItemPresenterPrefab.Clone(reward, _elementsContainer);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using core;
 using engine.draw;
@@ -73,7 +72,7 @@ public sealed class HudGainFlight : BaseViewCoreController
         Landed = End();
     }
 
-    void ShowCount(int count) => _count.Text = count > 0 ? string.Create(CultureInfo.InvariantCulture, $"+{count}") : "";
+    void ShowCount(int count) => _count.Text = count > 0 ? "+" + LocalizationManager.FormatNumber(count) : "";
 
     void ShowSticker(int multiplier)
     {

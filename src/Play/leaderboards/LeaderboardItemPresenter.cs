@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using core;
 using engine.scene;
 using engine.text;
 using engine.tweens;
@@ -93,7 +94,7 @@ public class LeaderboardItemPresenter : BaseViewCoreController
         _rewardItemPresenter?.Node.ActiveSelf = false;
     }
 
-    public virtual void SetScore(int score) => Value.Text = score.ToString(CultureInfo.InvariantCulture);
+    public virtual void SetScore(int score) => Value.Text = LocalizationManager.FormatNumber(score);
 
     /// <param name="index">From 0.</param>
     public void SetPlayerPos(int index)

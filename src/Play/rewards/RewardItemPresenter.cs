@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using core;
 using engine;
@@ -78,7 +77,7 @@ public sealed class RewardItemPresenter : BaseViewCoreController
 
     public void SetValue(int value) => _rewardCountText.Text = Reward.Type.IsTimingReward()
         ? TimeUtility.FormatMillisecondsToTwoTimeValues(TimeUtility.ConvertMinutesToMilliseconds(value))
-        : (Reward.Type.NeedsX() ? "x" : "") + value.ToString(CultureInfo.InvariantCulture);
+        : (Reward.Type.NeedsX() ? "x" : "") + LocalizationManager.FormatNumber(value);
 
     /// <summary>Adds a plus sign to the amount.</summary>
     public void EnableCountTextPlus() => _rewardCountText.Text = "+" + _rewardCountText.Text.TrimStart('x', '+');

@@ -1,4 +1,3 @@
-using System.Globalization;
 using analytics;
 using core;
 using hud;
@@ -135,7 +134,7 @@ public abstract class IntraClanController<TData, TModel>(TModel proto) : ClanEve
     public bool CanShowPreloseRegularPoint() => IsCounting && !IsComplete && GetReachedRewardCount() > 0;
 
     public virtual PrelosePointData GetPreloseRegularPointData(int levelDifficulty) =>
-        new(GetPreloseSprite(levelDifficulty), LevelScore.ToString(CultureInfo.InvariantCulture), LocalizationManager.GetTranslation(PreloseOpLocalizationKey));
+        new(GetPreloseSprite(levelDifficulty), LocalizationManager.FormatNumber(LevelScore), LocalizationManager.GetTranslation(PreloseOpLocalizationKey));
 
     /// <summary>Whether the level would bring the clan to another stage.</summary>
     public bool CanShowPreloseWinPoint() => CanShowPreloseRegularPoint() && GetStage(ClanScore + LevelScore) > GetStage(ClanScore);

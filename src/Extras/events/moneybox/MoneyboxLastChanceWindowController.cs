@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using engine.scene;
 using engine.tasks;
@@ -30,7 +29,7 @@ public sealed class MoneyboxLastChanceWindowController : BaseUIController
     {
         if (_event is { } box)
         {
-            _bubbleText.Text = box.Data.AccumulatedAmount.ToString(CultureInfo.InvariantCulture);
+            _bubbleText.Text = LocalizationManager.FormatNumber(box.Data.AccumulatedAmount);
             _buyButtonText.Text = BankItemPresenter.GetPriceText(box.GetBankGoods());
             Features.Get<NotificationController>().SendPostEvent("Moneybox last chance");
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using analytics;
 using core;
 using engine.scene;
@@ -52,8 +51,8 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
     void Animate(int gain, int total, Action leadOn)
     {
         int before = Math.Max(total - gain, 0);
-        _value.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain}");
-        _totalValue.Text = before.ToString(CultureInfo.InvariantCulture);
+        _value.Text = "+" + LocalizationManager.FormatNumber(gain);
+        _totalValue.Text = LocalizationManager.FormatNumber(before);
         _valueCanvas.Alpha = 1;
         _totalValueCanvas.Alpha = 0;
         _animation = new Sequence().WithTarget(this)
@@ -62,7 +61,7 @@ public sealed class MoneyboxMagicTimeWindowController : BaseUIController<Moneybo
             .Insert(1.5, _totalValueCanvas.TweenAlpha(1, FadeTime))
             .InsertCall(1.8, () => PlayCoins().Forget())
             .InsertCall(1.9,
-                () => To.Value(() => (float)before, value => _totalValue.Text = ((int)value).ToString(CultureInfo.InvariantCulture), total, CountTime, this)
+                () => To.Value(() => (float)before, value => _totalValue.Text = LocalizationManager.FormatNumber((int)value), total, CountTime, this)
                     .WithEase(Ease.Linear))
             .InsertCall(3.5, leadOn);
     }

@@ -106,16 +106,16 @@ public sealed class MoneyboxWindowController : BaseUIController, ITutorialWindow
     void UpdateView(MoneyboxEventController box)
     {
         int amount = box.Data.AccumulatedAmount, min = box.Proto.MinMoneyAmount, max = box.Proto.MaxMoneyAmount;
-        _moneyAmount.Text = amount.ToString(CultureInfo.InvariantCulture);
-        _minMoneyAmount.Text = min.ToString(CultureInfo.InvariantCulture);
-        _maxMoneyAmount.Text = max.ToString(CultureInfo.InvariantCulture);
+        _moneyAmount.Text = LocalizationManager.FormatNumber(amount);
+        _minMoneyAmount.Text = LocalizationManager.FormatNumber(min);
+        _maxMoneyAmount.Text = LocalizationManager.FormatNumber(max);
         _multiplyText.Text = box.MultiplierText;
         SetStage(amount >= max ? 2 : amount >= min ? 1 : 0);
         _description.Text = _stage switch
         {
             2 => ScriptLocalization.Moneybox_window_description_full,
             1 => ScriptLocalization.Moneybox_window_description_enough,
-            _ => string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Moneybox_window_description, min),
+            _ => string.Format(CultureInfo.InvariantCulture, ScriptLocalization.Moneybox_window_description, LocalizationManager.FormatNumber(min)),
         };
         _coinStage_2.Node.AnchorMin = _coinStage_2.Node.AnchorMax = new Vector2((float)min / max, 0.5f);
         AnimateProgress((float)amount / max);

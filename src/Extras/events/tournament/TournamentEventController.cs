@@ -1,4 +1,3 @@
-using System.Globalization;
 using core;
 using events.server;
 using hud;
@@ -46,7 +45,7 @@ public sealed class TournamentEventController(TournamentEventModel proto) : Tour
     public bool CanShowPreloseRegularPoint() => IsCounting && GetReachedRewardCount() > 0;
 
     public PrelosePointData GetPreloseRegularPointData(int levelDifficulty) => new(
-        ApplePicture, (GetReachedRewardCount() * GetMultiplier()).ToString(CultureInfo.InvariantCulture),
+        ApplePicture, LocalizationManager.FormatNumber(GetReachedRewardCount() * GetMultiplier()),
         LocalizationManager.GetTranslation("Match3LevelQuitConfirmWindow_LostRewards_op_apples"));
 
     protected override TournamentEventData NewDataCreator(TournamentEventModel model) => new(model);
