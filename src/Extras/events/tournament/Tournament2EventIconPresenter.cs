@@ -46,8 +46,10 @@ public sealed class Tournament2EventIconPresenter : TournamentEventIconPresenter
     {
         base.Init(source);
         _mulLine.Scale = Collapsed;
-        ShowStep(Data.consecutiveCompletedLevelsLastVisualIcon);
-        _visualProgressAnimator.SetProgress(GetProgress(Data.consecutiveCompletedLevelsLastVisualIcon));
+        // The world animates the change. Other icons have to show the current step at once.
+        int step = WillGain ? Data.consecutiveCompletedLevelsLastVisualIcon : Data.consecutiveCompletedLevels;
+        ShowStep(step);
+        _visualProgressAnimator.SetProgress(GetProgress(step));
     }
 
     public override async Task AnimateHudMT()
