@@ -1,4 +1,5 @@
 using core;
+using engine.tasks;
 using hud;
 using level;
 using level.kinds;
@@ -107,7 +108,7 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     protected override void SceneShown(Scene scene)
     {
         base.SceneShown(scene);
-        if (ViewManager.IsSceneIsMeta(scene) && !OnPause() && CanEnd && IsNextRunDue) EndForNextRun();
+        if (ViewManager.IsSceneIsMeta(scene) && !OnPause() && CanEnd && IsNextRunDue) MakeWayForNextRun().Forget();
     }
 
     protected override void SceneShowing(Scene scene)
@@ -131,6 +132,15 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
             SystemController.UpdateLocalEventsModel(Proto.Type);
         }
         Dispose();
+    }
+
+    /// <summary>Ends the event, unless the player has already received on another computer what it still gives.</summary>
+    async Task MakeWayForNextRun()
+    {
+        if (!await SystemController.StateConflictController.CanGive()) return;
+        // In the meantime, the player may have started a level, or come to collect it themselves.
+        var views = SystemController.ViewManager;
+        if (IsCurrent && views.CurrentSceneIsMeta && !views.IsVisited(Proto.MainWindow)) EndForNextRun();
     }
 
     /// <summary>Pauses or resumes the event.</summary>

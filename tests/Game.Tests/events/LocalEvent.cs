@@ -15,6 +15,12 @@ static class LocalEvent
     {
         game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
         game.Start();
+        return Add<T>(game, model);
+    }
+
+    /// <summary>Starts an event in a running game.</summary>
+    public static T Add<T>(RunningGame game, BaseLocalEventModel model) where T : class
+    {
         (model.Id, model.DurationInHours, model.RepeatDelayInHours, model.Conditions) = (model.Type.ToString(), 24, 48, new EventConditions());
         RunningGame.System.SystemModel.EventsModel.Events.Add(model);
         var starting = RunningGame.System.GameController.LocalEventsController.ForceStart(model.Id);

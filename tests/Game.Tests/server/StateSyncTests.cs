@@ -4,13 +4,16 @@ using account;
 using analytics;
 using backend;
 using engine.tasks;
+using events.ruler;
 using model.config;
+using model.events;
 using model.events.local;
 using model.user;
 using Newtonsoft.Json.Linq;
 using server;
 using support;
 using tests.clans;
+using tests.events;
 
 namespace tests.server;
 
@@ -132,6 +135,23 @@ public sealed class StateSyncTests
         served.Game.Step(60);
         Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
         Assert.False(served.Game.HasLogged(Account));
+    }
+
+    /// <summary>Otherwise, the player would have to choose between the two games because of something that they have not asked for.</summary>
+    [Fact]
+    public void The_rewards_of_an_old_event_wait_for_the_progress_from_another_computer()
+    {
+        using var served = new ServedGame();
+        var ruler = LocalEvent.Add<RulerEventController>(served.Game, new RulerEventModel
+        {
+            Type = LocalEventType.Ruler, StepsProto = { [1] = new RewardEventModel { rewardModel = LocalEvent.Coins(10) } },
+        });
+        LocalEvent.Win();
+        LinkAccount(served);
+        PlayElsewhere(served);
+        LocalEvent.ReturnForNextRun(served.Game, ruler, ruler.Data);
+        served.Game.StepUntil(static () => User.stars.GetValue() == 9);
+        Assert.False(served.Game.HasLogged("FBConflict"));
     }
 
     /// <param name="isWon">Whether the player has made progress here too, and must choose.</param>
