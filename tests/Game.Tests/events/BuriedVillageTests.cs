@@ -88,11 +88,18 @@ public sealed class BuriedVillageTests : IDisposable
         Assert.Equal((before + 5, null), (Money, Find<TreasureEraEventController>()));
     }
 
-    [Fact]
-    public void The_next_dig_ends_the_previous_one_even_if_pickaxes_are_left()
+    /// <param name="dug">Cells that the player has opened.</param>
+    [Theory]
+    [InlineData(5, 0, 0)]
+    [InlineData(6, 1, 5)]
+    [InlineData(7, 0, 5)]
+    [InlineData(8, 6, 12)]
+    public void The_next_dig_ends_the_previous_one_and_gives_what_the_remaining_pickaxes_would_certainly_have_found(int pickaxes, int dug, int coins)
     {
-        Win(1);
+        Win(pickaxes);
+        for (int cell = 0; cell < dug; cell++) _dig.TryOpenPoint(cell / 2, cell % 2, out _);
+        int before = Money;
         ReturnForNextRun(_game, _dig, _dig.Data);
-        Assert.Null(Find<TreasureEraEventController>());
+        Assert.Equal((before + coins, null), (Money, Find<TreasureEraEventController>()));
     }
 }

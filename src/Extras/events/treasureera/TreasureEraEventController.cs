@@ -49,7 +49,7 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     }
 
     /// <summary>Returns the total number of cells in all fields, which is the largest useful number of pickaxes.</summary>
-    public int MaxPickaxes() => Proto.Stages.Sum(static stage => stage.Variants[0].Sum(static row => row.Length));
+    public int MaxPickaxes() => Proto.Stages.Sum(CountCells);
 
     public bool IsPosExist(int x, int y) => x >= 0 && x < Field.Length && y >= 0 && y < Field[x].Length;
     public bool IsOpened(int x, int y) => IsPosExist(x, y) && Field[x][y].o;
@@ -73,24 +73,15 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
     }
 
     /// <summary>Gives the reward for a completed field, and continues with the next one. The last one ends the event.</summary>
-    /// <param name="continues">Whether the next field opens after the reward.</param>
     /// <returns>False if something is still hidden.</returns>
-    public bool TryFinishStage(bool continues = true)
+    public bool TryFinishStage()
     {
         if (!IsFieldCollected() || !IsCurrent) return false;
         int stage = Data.CurrentStage;
         var reward = Stage.StageReward ?? new RewardModel();
         bool isLast = stage + 1 >= Proto.Stages.Count;
         if (!isLast) SetStage(stage + 1);
-        var window = new RewardWindowParameter
-        {
-            RewardModel = reward, RewardSource = RewardSource.REWARD, PresentType = isLast ? PresentType.Present_4 : PresentType.Present_1,
-            RewardTextType = isLast ? RewardTextType.GrandPrize : RewardTextType.StageCompleted,
-            RewardsWindowVFXTypes = isLast ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
-        };
-        bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
-        Features.Get<RewardController>().ApplyReward(window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
-            withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: isLast || !continues ? Window.Empty : Proto.MainWindow);
+        Give(reward, stage, openAfter: isLast ? Window.Empty : Proto.MainWindow);
         if (isLast) Complete();
         return true;
     }
@@ -153,14 +144,45 @@ public sealed class TreasureEraEventController(TreasureEraEventModel proto) : Ba
         }
     }
 
+    /// <summary>Gives the rewards of all fields in which the remaining pickaxes would have found everything, even if it was in the last cells.</summary>
     protected override void EndForNextRun()
     {
-        TryFinishStage(continues: false);
+        int stage = Data.CurrentStage, pickaxes = PickaxesLeft;
+        int needed = IsFieldCollected() ? 0 : Field.Sum(static column => column.Count(static cell => !cell.o));
+        var rewards = new List<IReward>();
+        while (pickaxes >= needed)
+        {
+            rewards.AddRange(Proto.Stages[stage].StageReward?.rewards ?? []);
+            pickaxes -= needed;
+            if (++stage == Proto.Stages.Count) break;
+            needed = CountCells(Proto.Stages[stage]);
+        }
+        if (rewards.Count > 0)
+            Give(new RewardModel { rewards = rewards.Collapse() }, stage - 1, LocalizationManager.GetTranslation("treasure_era_left"));
         Complete();
     }
 
+    static int CountCells(TreasureEraEventStage stage) => stage.Variants[0].Sum(static row => row.Length);
+
     /// <summary>Returns the number of pickaxes for a level. Hard levels give more.</summary>
     static int GetEarned() => (Features.Get<StartLevelController>().GetLevelDifficult() + 1) * Features.Get<RewardsMultiplierController>().GetMultiplierWithDifficult();
+
+    /// <param name="stage">The last completed stage.</param>
+    /// <param name="description">A text below the rewards.</param>
+    void Give(RewardModel reward, int stage, string description = "", Window openAfter = Window.Empty)
+    {
+        bool isLast = stage + 1 >= Proto.Stages.Count;
+        var window = new RewardWindowParameter
+        {
+            RewardModel = reward, RewardSource = RewardSource.REWARD, PresentType = isLast ? PresentType.Present_4 : PresentType.Present_1,
+            RewardTextType = isLast ? RewardTextType.GrandPrize : RewardTextType.StageCompleted, AdditionalDescription = description,
+            RewardsWindowVFXTypes = isLast ? [RewardsWindowVFXType.Fireworks, RewardsWindowVFXType.Confetti] : [RewardsWindowVFXType.FireworksSingle],
+        };
+        bool isOpen = SystemController.ViewManager.IsShowing(Proto.MainWindow);
+        Features.Get<RewardController>().ApplyReward(
+            window, needWindow: true, new RewardStatisticData("treasure_era", (stage + 1).ToString(CultureInfo.InvariantCulture)),
+            withHideWindow: isOpen ? Proto.MainWindow : Window.Empty, openAfter: openAfter);
+    }
 
     void AddPickaxes(int count)
     {
