@@ -28,5 +28,6 @@ partial class BattlePassController : IHaveCheats
         Data.isBoughtLate = false;
         if (Model != null && Data.isInited) Complete();
         else Data.Reset();
+        Data.boughtUntil = 0;
     }
 }

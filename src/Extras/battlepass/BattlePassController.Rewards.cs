@@ -47,7 +47,12 @@ partial class BattlePassController
         bool keepsPass = HasBoughtPass() && Data.isBoughtLate && Data.passedStep < season.lastChanceStage;
         if (!keepsPass)
         {
-            if (HasBoughtPass()) SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
+            if (HasBoughtPass())
+            {
+                SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, -season.additionalLifeCount);
+                // A season that began while the clock was ahead can end before the one that was bought earlier.
+                Data.boughtUntil = Math.Max(Data.boughtUntil, Data.endTimestamp);
+            }
             SystemController.User.userProfile.DeleteUserFrame(UserFrameReason.BattlePass);
         }
         Popups.Reset();
@@ -61,6 +66,16 @@ partial class BattlePassController
         OnScenePreShown(Views.CurrentScene);
         SystemController.UserController.SaveUserData().Forget();
         BaseEventsController.TellIconsChanged();
+    }
+
+    /// <summary>Gives the premium track back if the season for which it was bought only ended because the clock was ahead, and has restarted.</summary>
+    void GiveBackPass()
+    {
+        // The server sends the remaining seconds, so the end of a season is never exactly the same.
+        if (HasBoughtPass() || Math.Abs(Data.endTimestamp - Data.boughtUntil) > TimeUtility.MillisecondsInDay) return;
+        Data.Unlock();
+        SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, Passes.list.Find(season => season.id == Data.id)?.additionalLifeCount ?? 0);
+        SystemController.User.userProfile.AddUserFrame(UserFrameReason.BattlePass, UserFrame.Golden);
     }
 
     /// <summary>Gives all remaining rewards and ends the season.</summary>

@@ -119,7 +119,11 @@ public sealed partial class BattlePassController : BaseController, IRemainingTim
         if (!_isDisposed && answer is { Status: 0 }) SetEnd(answer.id == Data.id ? answer.time_until_end : 0);
     }
 
-    void SetEnd(long seconds) => Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime + seconds * TimeUtility.MillisecondsInSecond;
+    void SetEnd(long seconds)
+    {
+        Data.endTimestamp = ServerController.GetServerTimeInMilliseconds().ServerTime + seconds * TimeUtility.MillisecondsInSecond;
+        GiveBackPass();
+    }
 
     async Task StartSeason()
     {

@@ -44,6 +44,9 @@ public sealed class BattlePassData : BaseModel
     /// <summary>Whether the premium rewards were bought after the end of the season.</summary>
     public bool isBoughtLate;
 
+    /// <summary>End of the last completed season with bought premium rewards, in server time. They return with it if the clock was only ahead.</summary>
+    public long boughtUntil;
+
     [Passing] public List<int> passedMotivationStages = [];
     [Passing] public bool motivationTutorPassed;
 
@@ -69,13 +72,19 @@ public sealed class BattlePassData : BaseModel
     public void Buy()
     {
         if (alreadyBuy) return;
-        alreadyBuy = true;
+        Unlock();
         isBoughtLate = endTimestamp > 0 && systemModel.ServerTime > endTimestamp;
-        for (int step = 1; step <= passedStep; step++)
-            notReceivedPremiumSteps.AddIfNotContains(step);
 
         if (SuccessBuy != null) SuccessBuy();
         else savedAdditionalRewardIndex = additionalRewardIndex;
+    }
+
+    /// <summary>Unlocks the same rewards without the portrait that comes with a purchase.</summary>
+    public void Unlock()
+    {
+        alreadyBuy = true;
+        for (int step = 1; step <= passedStep; step++)
+            notReceivedPremiumSteps.AddIfNotContains(step);
     }
 
     /// <summary>Begins a season. Its first free step can be claimed immediately.</summary>
