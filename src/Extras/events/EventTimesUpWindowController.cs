@@ -1,4 +1,5 @@
 using analytics;
+using core;
 using engine.scene;
 using engine.tasks;
 using engine.text;
@@ -20,19 +21,27 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     static List<EndedEventData> Untold => SystemController.User.newEvents.Untold;
 
+    /// <summary>Whether the player still needs to hear of the end of an event. After a day, only its prizes matter.</summary>
+    /// <param name="timeLeft">Milliseconds until the end; negative after it.</param>
+    public static bool IsNews(long timeLeft) => timeLeft > -TimeUtility.MillisecondsInDay;
+
     /// <summary>Queues the window. It waits for a return to the town in which nothing else opens, even if that is in a later run of the game.</summary>
-    public static void Announce(string title, string eventId)
+    /// <param name="timeLeft">Milliseconds until the end; negative after it.</param>
+    public static void Announce(string title, string eventId, long timeLeft)
     {
         Untold.RemoveAll(ended => ended.Id == eventId);
-        Untold.Add(new EndedEventData { Id = eventId, Title = title });
+        Untold.Add(new EndedEventData { Id = eventId, Title = title, EndTimestamp = SystemController.SystemModel.ServerTime + timeLeft });
         AnnounceNext();
     }
 
     /// <summary>Queues the window for the first event whose end the player does not know yet.</summary>
     public static void AnnounceNext()
     {
-        if (Untold.Count > 0) ActionSystemController.AddAction(Priority.EventTimesUp, static _ => Show(Untold[0]), isWanted: static () => Untold.Count > 0);
+        if (FindNext() == null) return;
+        ActionSystemController.AddAction(Priority.EventTimesUp, static _ => Show(FindNext()!), isWanted: static () => FindNext() != null);
     }
+
+    static EndedEventData? FindNext() => Untold.Find(static ended => IsNews(ended.EndTimestamp - SystemController.SystemModel.ServerTime));
 
     static void Show(EndedEventData ended) => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
         Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id));

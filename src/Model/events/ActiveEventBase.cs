@@ -82,4 +82,7 @@ public sealed class EndedEventData
 
     /// <summary>In the language that the player used.</summary>
     public string Title = "";
+
+    /// <summary>Server time at which the event ended.</summary>
+    public long EndTimestamp;
 }

@@ -115,10 +115,12 @@ public sealed class RaceTests : ServerEventTests
     }
 
     [Theory]
-    [InlineData(RaceState.WaitingLose)]
-    [InlineData(RaceState.Lose)]
-    [InlineData(RaceState.Reward)]
-    public void The_event_ends_between_races_but_not_before_a_result_was_seen(RaceState state)
+    [InlineData(RaceState.WaitingLose, 1, false)]
+    [InlineData(RaceState.Lose, 1, true)]
+    [InlineData(RaceState.Reward, 1, true)]
+    [InlineData(RaceState.Lose, 25, false)]
+    [InlineData(RaceState.Reward, 25, true)]
+    public void The_event_ends_between_races_but_not_before_a_prize_or_a_recent_result_was_seen(RaceState state, int hoursLater, bool isShown)
     {
         Join<RaceEventController>();
         Start();
@@ -126,12 +128,16 @@ public sealed class RaceTests : ServerEventTests
         GetBoard();
         // The game may have been closed before the window with the result opened.
         Race.Data.raceState = state;
-        Pass(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp).AddMinutes(1) - Served.Now);
-        if (state == RaceState.WaitingLose) Served.Game.StepUntil(static () => Game.Find<RaceEventController>() == null);
-        else
+        Pass(DateTimeOffset.FromUnixTimeMilliseconds(Race.Data.EndTimestamp).AddHours(hoursLater) - Served.Now);
+        if (isShown)
         {
             Wait(RunningGame.System.ViewManager.Show(Scene.World, needToRestartScene: true));
             Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.RaceMain));
+        }
+        else
+        {
+            Served.Game.StepUntil(static () => Game.Find<RaceEventController>() == null);
+            Assert.False(ActionSystemController.HasAction(Priority.RaceMain) || ActionSystemController.HasAction(Priority.RaceFinish));
         }
     }
 

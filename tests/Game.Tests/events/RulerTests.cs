@@ -100,8 +100,10 @@ public sealed class RulerTests : IDisposable
         Assert.Equal(isWaiting ? wins : 0, _event.Data.CompletedSteps);
     }
 
-    [Fact]
-    public void Players_who_quit_before_they_are_notified_of_the_end_are_notified_in_the_next_run()
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(25, false)]
+    public void Players_who_quit_before_they_are_notified_of_the_end_are_notified_in_the_next_run_within_a_day(int hours, bool isNotified)
     {
         Win(1);
         _event.SkipToEnd();
@@ -110,9 +112,10 @@ public sealed class RulerTests : IDisposable
         ActionSystemController.Init();
         string saved = RecordJson.Write(RunningGame.System.User.newEvents);
         RunningGame.System.User.newEvents = RecordJson.Read<Events>(saved);
+        Assert.Single(RunningGame.System.User.newEvents.Untold).EndTimestamp -= hours * 3600_000;
         using var nextRun = new LocalEventsController();
         nextRun.Init();
-        Assert.True(ActionSystemController.HasAction(Priority.EventTimesUp));
+        Assert.Equal(isNotified, ActionSystemController.HasAction(Priority.EventTimesUp));
     }
 
     [Fact]

@@ -150,17 +150,19 @@ public sealed class TournamentTests : ServerEventTests
         Assert.Equal((true, 90_005, 0), (_tournament.IsDecided, _tournament.User!.Score, _tournament.Data.noInternetScores + _tournament.Data.sentScores));
     }
 
-    [Fact]
-    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup_and_keep_its_start_reward()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(25, false)]
+    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup_within_a_day_and_keep_the_start_reward(int hoursLater, bool isNotified)
     {
         _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
         int money = Money;
         Pick(1);
         GetBoard();
         Assert.Null(_tournament.Prize);
-        End();
-        Served.Game.StepUntil(static () => ActionSystemController.HasAction(Priority.EventTimesUp));
+        End(hoursLater);
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
+        Assert.Equal(isNotified, ActionSystemController.HasAction(Priority.EventTimesUp));
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
         Assert.Equal(money + 100, Money);
     }
@@ -180,7 +182,7 @@ public sealed class TournamentTests : ServerEventTests
 
     void Pick(int apples) => Win(level => level.SetAdditionalGoalCount(LevelData.AdditionalGoalType.Apple, apples));
 
-    void End() => Pass(DateTimeOffset.FromUnixTimeMilliseconds(_tournament.Data.EndTimestamp).AddMinutes(1) - Served.Now);
+    void End(int hoursLater = 1) => Pass(DateTimeOffset.FromUnixTimeMilliseconds(_tournament.Data.EndTimestamp).AddHours(hoursLater) - Served.Now);
 
     void GetBoard() => Wait(_tournament.GetLeaderboard());
 }

@@ -125,7 +125,9 @@ public sealed class DashEventController(DashEventModel proto) : SessionEventCont
     /// <summary>Players who have lost are notified too, and rest from then on.</summary>
     protected override void ShowLastWindow()
     {
-        if (Data.State == SessionState.Start && !Views.IsShowing(MainWindow)) QueueResults();
+        if (Data.State != SessionState.Start || Views.IsShowing(MainWindow)) return;
+        if (Prize == null && !EventTimesUpWindowController.IsNews(EventTimeLeft)) Finish();
+        else QueueResults();
     }
 
     protected override RewardTextType GetRewardTextType(int place) => RewardTextType.YouWon;

@@ -18,6 +18,9 @@ public sealed partial class RaceEventController
     /// <summary>Whether the positions at the end of the event are known. Until then, the player may still have won a prize.</summary>
     bool _isFinal;
 
+    /// <summary>Whether the player still needs a farewell.</summary>
+    bool IsNews => EventTimesUpWindowController.IsNews(GetRemainingTime());
+
     /// <summary>Whether an undecided race can end without a prize.</summary>
     bool IsUndecidedForGood => _isFinal || GetRemainingTime() < -LongestWait;
 
@@ -84,17 +87,18 @@ public sealed partial class RaceEventController
         if (!IsCurrent) return;
         // The same window may already be waiting as news, which are limited.
         ForgetWindows();
-        if (Data.raceState is RaceState.Reward or RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
+        if (Data.raceState == RaceState.Lose && !IsNews) Settle();
+        else if (Data.raceState is RaceState.Reward or RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         else if (Data.raceState == RaceState.Race && IsUndecidedForGood)
         {
-            EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id);
+            EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id, GetRemainingTime());
             CompleteEvent();
         }
     }
 
     void ShowNextWindow()
     {
-        if (CheckEventEnd() || Data.IsFakeEnd) ShowLater(Priority.RaceFinish, Window.RaceEventCompletedWindow);
-        else Invite(Priority.RaceStart, ShowStart, blockByLimit: false);
+        if (!CheckEventEnd() && !Data.IsFakeEnd) Invite(Priority.RaceStart, ShowStart, blockByLimit: false);
+        else if (IsNews) ShowLater(Priority.RaceFinish, Window.RaceEventCompletedWindow);
     }
 }

@@ -128,7 +128,8 @@ public sealed partial class RulerEventController(RulerEventModel proto)
         if (HaveAnyReward()) ActionSystemController.AddAction(Priority.RulerRewardWindow, ShowRewardRulerWindow);
         else if (!SystemController.ViewManager.IsVisited(Proto.MainWindow))
         {
-            if (Data.CompletedSteps > 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id);
+            if (Data.CompletedSteps > 0)
+                EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("RulerEvent_Title"), Proto.Id, GetRemainingTime());
             Complete();
         }
     }

@@ -259,7 +259,8 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         if (FinalReward != null) QueueResults();
         else if (!Views.IsVisited(MainWindow))
         {
-            if (Data.receivedAnyScore && GetRemainingTime() < 0) EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id);
+            if (Data.receivedAnyScore && GetRemainingTime() < 0)
+                EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id, GetRemainingTime());
             Finish();
         }
     }

@@ -113,7 +113,7 @@ public sealed partial class TreasureHuntEventController(TreasureHuntEventModel p
         if (MTParams != null || IsArriving()) return;
         StopUpdates();
         SendStatistic("treasure_hunt", "times_up");
-        if (Data.currentStep + Data.collectedGoals > 0) EventTimesUpWindowController.Announce(Title, Proto.Id);
+        if (Data.currentStep + Data.collectedGoals > 0) EventTimesUpWindowController.Announce(Title, Proto.Id, GetRemainingTime());
         Complete();
     }
 
