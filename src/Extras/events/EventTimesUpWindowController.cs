@@ -15,7 +15,7 @@ namespace events;
 public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUpWindowParams>
 {
     [Bound] Button _closeButton, _okButton;
-    [Bound] Label _title;
+    [Bound] Label _title, _text;
 
     EventTimesUpWindowParams _params = new(Window.EventTimesUp, "");
 
@@ -27,10 +27,11 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
 
     /// <summary>Queues the window. It waits for a return to the town in which nothing else opens, even if that is in a later run of the game.</summary>
     /// <param name="timeLeft">Milliseconds until the end; negative after it.</param>
-    public static void Announce(string title, string eventId, long timeLeft)
+    /// <param name="text">Replaces the usual text.</param>
+    public static void Announce(string title, string eventId, long timeLeft, string text = "")
     {
         Untold.RemoveAll(ended => ended.Id == eventId);
-        Untold.Add(new EndedEventData { Id = eventId, Title = title, EndTimestamp = SystemController.SystemModel.ServerTime + timeLeft });
+        Untold.Add(new EndedEventData { Id = eventId, Title = title, Text = text, EndTimestamp = SystemController.SystemModel.ServerTime + timeLeft });
         AnnounceNext();
     }
 
@@ -44,7 +45,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
     static EndedEventData? FindNext() => Untold.Find(static ended => IsNews(ended.EndTimestamp - SystemController.SystemModel.ServerTime));
 
     static void Show(EndedEventData ended) => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
-        Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id));
+        Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id, ended.Text));
 
     public override Task Hide()
     {
@@ -58,6 +59,7 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
     {
         _params = argument ?? _params;
         if (_params.title != "") _title.Text = _params.title;
+        if (_params.text != "") _text.Text = _params.text;
         Report("show");
         if (Untold.RemoveAll(ended => ended.Id == _params.eventId) > 0) SystemController.UserController.SaveUserData().Forget();
         _closeButton.Clicked.Set(() => Leave("close"));

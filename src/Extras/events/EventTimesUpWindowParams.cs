@@ -4,4 +4,5 @@ namespace events;
 
 /// <param name="window">The window that the buttons close.</param>
 /// <param name="title">Name of the event.</param>
-public sealed record EventTimesUpWindowParams(Window window, string title, string eventId = "");
+/// <param name="text">Replaces the usual text.</param>
+public sealed record EventTimesUpWindowParams(Window window, string title, string eventId = "", string text = "");

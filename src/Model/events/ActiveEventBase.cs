@@ -83,6 +83,9 @@ public sealed class EndedEventData
     /// <summary>In the language that the player used.</summary>
     public string Title = "";
 
+    /// <summary>What the window says, in that language. Empty for the usual text.</summary>
+    public string Text = "";
+
     /// <summary>Server time at which the event ended.</summary>
     public long EndTimestamp;
 }

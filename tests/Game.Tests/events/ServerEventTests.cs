@@ -23,6 +23,7 @@ public abstract class ServerEventTests(params Window[] windows) : IDisposable
             Dictionary = new()
             {
                 ["StartMatch3LevelWindow_Button_Play"] = new TermData { Languages = ["Play"] },
+                ["event_times_up_place"] = new TermData { Languages = ["Place {0}"] },
                 ["race_general_button_lose"] = new TermData { Languages = ["Continue"] },
                 ["lightning_info_1"] = new TermData { Languages = ["Lives for {0}{1} minutes{2}."] },
             },

@@ -153,7 +153,7 @@ public sealed class TournamentTests : ServerEventTests
     [Theory]
     [InlineData(1, true)]
     [InlineData(25, false)]
-    public void Players_without_a_prize_are_notified_of_the_end_of_the_cup_within_a_day_and_keep_the_start_reward(int hoursLater, bool isNotified)
+    public void Players_without_a_prize_are_notified_of_their_place_within_a_day_and_keep_the_start_reward(int hoursLater, bool isNotified)
     {
         _tournament.Proto.startReward = new RewardModel { rewards = [Coins] };
         int money = Money;
@@ -163,6 +163,7 @@ public sealed class TournamentTests : ServerEventTests
         End(hoursLater);
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
         Assert.Equal(isNotified, ActionSystemController.HasAction(Priority.EventTimesUp));
+        Assert.Matches("^Place [0-9]+$", Assert.Single(RunningGame.System.User.newEvents.Untold).Text);
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
         Assert.Equal(money + 100, Money);
     }

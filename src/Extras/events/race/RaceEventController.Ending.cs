@@ -1,3 +1,4 @@
+using System.Globalization;
 using core;
 using engine.tasks;
 using model.config;
@@ -91,7 +92,9 @@ public sealed partial class RaceEventController
         else if (Data.raceState is RaceState.Reward or RaceState.Lose) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow);
         else if (Data.raceState == RaceState.Race && IsUndecidedForGood)
         {
-            EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation("race_title"), Proto.Id, GetRemainingTime());
+            EventTimesUpWindowController.Announce(
+                LocalizationManager.GetTranslation("race_title"), Proto.Id, GetRemainingTime(),
+                string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("race_times_up"), User?.Position + 1));
             CompleteEvent();
         }
     }

@@ -260,7 +260,11 @@ public abstract partial class CompetitionEventControllerBase<TData, TModel>(TMod
         else if (!Views.IsVisited(MainWindow))
         {
             if (Data.receivedAnyScore && GetRemainingTime() < 0)
-                EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id, GetRemainingTime());
+            {
+                string text = LocalizationManager.GetTranslation("event_times_up_place");
+                EventTimesUpWindowController.Announce(LocalizationManager.GetTranslation(TitleTerm), Proto.Id, GetRemainingTime(),
+                    User is { } user ? string.Format(CultureInfo.InvariantCulture, text, user.Index + 1) : "");
+            }
             Finish();
         }
     }
