@@ -147,6 +147,7 @@ public sealed class StateSyncTests
             Type = LocalEventType.Ruler, StepsProto = { [1] = new RewardEventModel { rewardModel = LocalEvent.Coins(10) } },
         });
         LocalEvent.Win();
+        served.Game.Step(60 * 6);
         LinkAccount(served);
         PlayElsewhere(served);
         LocalEvent.ReturnForNextRun(served.Game, ruler, ruler.Data);
