@@ -72,7 +72,7 @@ partial class BattlePassController
     void GiveBackPass()
     {
         // The server sends the remaining seconds, so the end of a season is never exactly the same.
-        if (HasBoughtPass() || Math.Abs(Data.endTimestamp - Data.boughtUntil) > TimeUtility.MillisecondsInDay) return;
+        if (HasBoughtPass() || CheckTimesUp() || Math.Abs(Data.endTimestamp - Data.boughtUntil) > TimeUtility.MillisecondsInDay) return;
         Data.Unlock();
         SystemController.User.additionalLives.AddToMaxCount(LifeDataType.Default, Passes.list.Find(season => season.id == Data.id)?.additionalLifeCount ?? 0);
         SystemController.User.userProfile.AddUserFrame(UserFrameReason.BattlePass, UserFrame.Golden);
