@@ -42,7 +42,11 @@ public sealed class EventTimesUpWindowController : BaseUIController<EventTimesUp
         ActionSystemController.AddAction(Priority.EventTimesUp, static _ => Show(FindNext()!), isWanted: static () => FindNext() != null);
     }
 
-    static EndedEventData? FindNext() => Untold.Find(static ended => IsNews(ended.EndTimestamp - SystemController.SystemModel.ServerTime));
+    static EndedEventData? FindNext()
+    {
+        Untold.RemoveAll(static ended => !IsNews(ended.EndTimestamp - SystemController.SystemModel.ServerTime));
+        return Untold.FirstOrDefault();
+    }
 
     static void Show(EndedEventData ended) => SystemController.ViewManager.Show<EventTimesUpWindowController, EventTimesUpWindowParams>(
         Window.EventTimesUp, new EventTimesUpWindowParams(Window.EventTimesUp, ended.Title, ended.Id, ended.Text));

@@ -45,7 +45,7 @@ public sealed class BattlePassData : BaseModel
     public bool isBoughtLate;
 
     /// <summary>End of the last completed season with bought premium rewards, in server time. They return with it if the clock was only ahead.</summary>
-    public long boughtUntil;
+    [Passing] public long boughtUntil;
 
     [Passing] public List<int> passedMotivationStages = [];
     [Passing] public bool motivationTutorPassed;

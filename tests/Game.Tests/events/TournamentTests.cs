@@ -163,7 +163,9 @@ public sealed class TournamentTests : ServerEventTests
         End(hoursLater);
         Served.Game.StepUntil(static () => Game.Find<TournamentEventController>() == null);
         Assert.Equal(isNotified, ActionSystemController.HasAction(Priority.EventTimesUp));
-        Assert.Matches("^Place [0-9]+$", Assert.Single(RunningGame.System.User.newEvents.Untold).Text);
+        var notices = RunningGame.System.User.newEvents.Untold;
+        Assert.Equal(isNotified, notices.Count == 1);
+        Assert.All(notices, static notice => Assert.Matches("^Place [0-9]+$", notice.Text));
         Assert.Empty(RunningGame.System.User.ServerEvents.Active);
         Assert.Equal(money + 100, Money);
     }

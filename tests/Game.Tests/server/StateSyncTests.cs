@@ -242,6 +242,7 @@ public sealed class StateSyncTests
             ("a life that came back", static user => user.additionalLives.GetLifeData(LifeDataType.Default).Value++),
             ("a new event", static user => user.newEvents.Active.Add(new FunnyDucksEventData { id = "ducks", eventType = LocalEventType.FunnyDucks })),
             ("the next run", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().startTimestamp = 9),
+            ("the end of a season", static user => user.battlePassData.boughtUntil = 9),
             ("a new season", static user => (user.battlePassData.id, user.battlePassData.isInited) = ("next", true)),
             ("a pool of lives", static user => user.additionalLives.GetLifeData(LifeDataType.Event)),
             ("a level left open elsewhere", static user =>

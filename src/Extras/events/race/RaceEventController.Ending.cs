@@ -94,7 +94,7 @@ public sealed partial class RaceEventController
         {
             EventTimesUpWindowController.Announce(
                 LocalizationManager.GetTranslation("race_title"), Proto.Id, GetRemainingTime(),
-                string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("race_times_up"), User?.Position + 1));
+                User is { } user ? string.Format(CultureInfo.InvariantCulture, LocalizationManager.GetTranslation("race_times_up"), user.Position + 1) : "");
             CompleteEvent();
         }
     }
