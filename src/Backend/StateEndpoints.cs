@@ -108,8 +108,9 @@ sealed class StateEndpoints(Database database)
         return HaveSameEvents(first, second) && JToken.DeepEquals(first, second);
     }
 
-    static int CountGivenLives(string state) =>
-        (int?)RecordJson.Parse(state).SelectToken($"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.GivenLives)}") ?? 0;
+    /// <summary>Returns null for a state from a version that does not count them, and would never catch up.</summary>
+    static int? CountGivenLives(string state) =>
+        (int?)RecordJson.Parse(state).SelectToken($"{nameof(UserData.additionalLives)}.{nameof(AdditionalLivesData.GivenLives)}");
 
     static JObject ReadProgress(string state)
     {

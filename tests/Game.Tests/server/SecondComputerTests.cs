@@ -50,6 +50,9 @@ public sealed class SecondComputerTests
         Assert.Equal(SaveStateEnum.Done, Upload(served));
         served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
         Assert.Equal(SaveStateEnum.NeedRestart, Upload(served));
+        // An older version does not store their number.
+        Assert.Equal(SaveStateEnum.Done, Upload(served, RecordJson.Write(User).Replace("\"GivenLives\":0,", "")));
+        served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
         // Here, the player has won something in the meantime.
         User.stars.Add(1, RewardSource.NONE);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
@@ -116,6 +119,6 @@ public sealed class SecondComputerTests
         return RecordJson.Write(other);
     }
 
-    static SaveStateEnum Upload(ServedGame served) =>
-        served.Wait(RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
+    static SaveStateEnum Upload(ServedGame served, string? state = null) => served.Wait(
+        RunningGame.System.StateConflictController.SendState(state ?? RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
 }
