@@ -74,6 +74,7 @@ public sealed class GuiHighlight : StepHighlight
     /// <summary>Whether the element can be touched through the dark screen.</summary>
     [Key(24)] public bool interactable = true;
 
+    /// <summary>No longer used.</summary>
     [Key(25)] public bool enableResetPos;
 
     /// <summary>Maximum number of seconds to wait for the window or panel.</summary>

@@ -7,6 +7,7 @@ using model.content;
 using model.user;
 using popups;
 using views;
+using tests.server;
 using static model.content.DailyQuestType;
 
 namespace tests.daily;
@@ -212,6 +213,23 @@ public sealed class DailyQuestsTests : IDisposable
         _game.Step(2);
         Assert.NotEqual(day, Data.id);
         Assert.InRange(Quests.GetRemainingTime(), 0, TimeUtility.MillisecondsInDay);
+    }
+
+    [Fact]
+    public void Without_a_connection_yesterdays_tasks_stay_until_their_rewards_are_collected()
+    {
+        User.userProfile.ServicesData.AddServiceData(ServiceType.Facebook, "clover");
+        ServedGame.Disconnect();
+        var asking = RunningGame.System.ServerController.CheckInternetAsync();
+        _game.StepUntil(() => asking.IsCompleted);
+        Data.quests[0].HasReward = true;
+        string day = Data.id!;
+        EndDay();
+        _game.Step(60 * 100);
+        Assert.Equal(day, Data.id);
+        Data.quests[0].HasReward = false;
+        _game.Step(2);
+        Assert.NotEqual(day, Data.id);
     }
 
     [Fact]

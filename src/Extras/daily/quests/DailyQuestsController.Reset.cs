@@ -29,8 +29,7 @@ partial class DailyQuestsController
         _isDayBeginning = true;
         try
         {
-            // The rewards count as progress of this computer, on which the game may only have been left open.
-            if (Data.quests.Exists(static quest => quest.HasReward) && !await SystemController.StateConflictController.CanGive()) return;
+            if (!await CanGiveRewards()) return;
         }
         finally
         {
@@ -38,6 +37,18 @@ partial class DailyQuestsController
         }
         // The player may have started a level in the meantime, which still counts for the old tasks.
         if (SystemController.ViewManager.CurrentSceneIsMeta) ResetQuests();
+    }
+
+    /// <summary>Waits until the player has collected all rewards, or the game can give them. Returns false if it continues with another state.</summary>
+    async Task<bool> CanGiveRewards()
+    {
+        if (!HasRewards()) return true;
+        // The rewards count as progress of this computer, on which the game may only have been left open.
+        var giving = SystemController.StateConflictController.CanGive();
+        if (!giving.IsCompleted) await Wait.Until(() => giving.IsCompleted || !HasRewards());
+        return !giving.IsCompleted || await giving;
+
+        bool HasRewards() => Data.quests.Exists(static quest => quest.HasReward);
     }
 
     /// <summary>Gives uncollected rewards and replaces the tasks.</summary>
