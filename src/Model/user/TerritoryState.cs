@@ -18,7 +18,7 @@ public sealed class TerritoryState : BaseModel
     [Passing] public bool ForceRewardBubbleWasShown;
 
     /// <summary>The last completed quest, until the characters have commented on it.</summary>
-    public string? UntoldQuest;
+    [Passing] public string? UntoldQuest;
 
     /// <summary>The chosen looks by building.</summary>
     public Dictionary<string, int> SelectedVariants = [];

@@ -255,6 +255,7 @@ public sealed class StateSyncTests
                 var village = user.newEvents.Active.OfType<TreasureEraEventData>().Single();
                 (village.findAttemptsCount, village.findProtoStatus) = (1, false);
             }),
+            ("a dialogue", static user => user.worldState.GetCurrentTerritory().UntoldQuest = "quest"),
             ("a field drawn by itself", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().CurrentLevelState = [[new()]]),
             ("a look at an event", static user => user.newEvents.Active.OfType<ChallengeLevelsEventData>().Single().alreadyShownFirstWindow = true),
             ("an invitation that opened by itself", static user => user.newEvents.Active.OfType<TreasureEraEventData>().Single().PreviewShown = true),

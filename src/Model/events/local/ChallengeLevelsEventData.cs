@@ -22,7 +22,7 @@ public sealed class ChallengeLevelsEventData : ActiveLocalEventBase<ChallengeLev
     [Passing] public bool levelIsOpened;
 
     /// <summary>Whether the time is over, but the player has not seen the result.</summary>
-    public bool needComplete;
+    [Passing] public bool needComplete;
 
     public int winCount;
     [Passing] public bool alreadyShownFirstWindow;

@@ -80,7 +80,7 @@ public sealed class EndlessSaleData : ActiveLocalEventBase<EndlessSaleModel>, IC
     [Passing] public bool AlreadyStarted;
 
     /// <summary>Whether the time is over. The offer ends once its window is closed.</summary>
-    public bool NeedComplete;
+    [Passing] public bool NeedComplete;
 
     public override void Reset()
     {

@@ -63,7 +63,7 @@ public sealed class MoneyboxEventData : ActiveLocalEventBase<MoneyboxEventModel>
     [Passing] public bool AlreadyShownMinWindow;
 
     /// <summary>Whether the time is over. The box ends after a last offer.</summary>
-    public bool NeedComplete;
+    [Passing] public bool NeedComplete;
 
     /// <summary>Whether the store has reported the price.</summary>
     [JsonIgnore] public bool WindowIsReady = true;
