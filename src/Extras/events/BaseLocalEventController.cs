@@ -137,10 +137,10 @@ public abstract class BaseLocalEventController<TData, TModel>(TModel proto) : Ba
     /// <summary>Ends the event, unless the player has already received on another computer what it still gives.</summary>
     async Task MakeWayForNextRun()
     {
-        if (!await SystemController.StateConflictController.CanGive()) return;
-        // In the meantime, the player may have started a level, or come to collect it themselves.
+        if (!await SystemController.StateConflictController.CanContinue()) return;
+        // In the meantime, the player may have left for a level, or come to collect it themselves.
         var views = SystemController.ViewManager;
-        if (IsCurrent && views.CurrentSceneIsMeta && !views.IsVisited(Proto.MainWindow)) EndForNextRun();
+        if (IsCurrent && views.CurrentSceneIsMeta && !SystemController.LoaderController.IsShowed && !views.IsVisited(Proto.MainWindow)) EndForNextRun();
     }
 
     /// <summary>Pauses or resumes the event.</summary>

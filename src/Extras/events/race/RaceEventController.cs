@@ -198,7 +198,7 @@ public sealed partial class RaceEventController(RaceEventModel proto) : ServerEv
         ChangeState(state);
         BaseEventsController.TellIconsChanged();
         // Otherwise the player would start a level for a race that is already lost.
-        if (state == RaceState.Lose && Views.IsShowing(LevelKind.Current.StartWindow)) Open(beforeLevel: true);
+        if (state == RaceState.Lose && !CheckEventEnd() && Views.IsShowing(LevelKind.Current.StartWindow)) Open(beforeLevel: true);
         else if (!Views.IsShowing(Window.RaceEventMainWindow)) ShowLater(Priority.RaceMain, Window.RaceEventMainWindow, isUnasked: true);
     }
 
