@@ -40,6 +40,9 @@ public sealed class StateConflictController : BaseController
     static SyncRequestController Server => ServerController.RequestController.SyncRequestController;
     static ViewManager Views => SystemController.ViewManager;
 
+    /// <summary>Whether the player is neither in a level nor about to start one.</summary>
+    static bool CanBeInterrupted => Views.CurrentSceneIsMeta && !SystemController.LoaderController.IsShowed;
+
     /// <summary>
     /// Raised when the player has to choose between states, which <see cref="TakeConflict"/> returns. True if the player is waiting for it; otherwise
     /// the choice can wait until no window is open.
@@ -99,26 +102,24 @@ public sealed class StateConflictController : BaseController
     {
         var user = User;
         if (!user.userProfile.ServicesData.IsSynced()) return true;
-        bool wasInLevel = false;
-        await Wait.Until(() => SystemController.ServerController.CheckInternet() || User != user || HasPlayed());
+        // Players who have played a level without a connection have made progress here anyway, and need not wait for the other computer.
+        await Wait.Until(() => User != user || SystemController.ServerController.CheckInternet() || Views.CurrentScene == Scene.Match3);
         // At midnight, two computers on which the game was left open would ask at the same moment, and both give.
         if (Engine.Current.Clock.SinceLaunch > TimeOfStart && SystemController.ServerController.CheckInternet())
             await Wait.Seconds(Chance.Play.Next(LongestDelay));
-        while (User == user && !await CanContinue()) await Wait.Seconds(ChoiceTime);
-        return User == user;
-
-        // Players who return from a level without a connection have made progress here anyway, and need not wait for the other computer.
-        bool HasPlayed()
+        while (true)
         {
-            wasInLevel |= Views.CurrentScene == Scene.Match3;
-            return wasInLevel && Views.CurrentSceneIsMeta;
+            // The answer must not take the player out of a level.
+            await Wait.Until(() => User != user || CanBeInterrupted);
+            if (User != user || await CanContinue()) return User == user;
+            await Wait.Seconds(ChoiceTime);
         }
     }
 
     /// <summary>Handles the server's last answer, unless the player is in a level or about to start one.</summary>
     public void Settle()
     {
-        if (!Views.CurrentSceneIsMeta || SystemController.LoaderController.IsShowed) return;
+        if (!CanBeInterrupted) return;
         NeedRestart(_states, force: false).Forget();
         if (_needConflict) Conflicted.Tell(false);
     }

@@ -121,7 +121,8 @@ public sealed class DailyBonusController : BaseController, IGlobalUpdatable, IDi
     {
         await SystemController.ResourceManager.LoadGroup(Model.resourceGroup, ResourceSource.DailyBonus).LoadingTask;
         if (!await SystemController.StateConflictController.CanGive()) return;
-        ActionSystemController.AddAction(Priority.DailyBonusShowWindow, _ => GiveBonus(), blockByLimit: false);
+        // Another day can begin while the game waits for a connection.
+        ActionSystemController.AddAction(Priority.DailyBonusShowWindow, _ => GiveBonus(), blockByLimit: false, isWanted: static () => !Data.windowShownToday);
     }
 
     void GiveBonus()
