@@ -6,6 +6,9 @@ namespace backend;
 /// <summary>Deletes what the servers store about a player who asks for it.</summary>
 sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider time)
 {
+    /// <summary>Finds the states that a device (@1) has stored for a player (@0). Several players can share it.</summary>
+    const string Own = "replace(device, '-', '') = @1 AND instr(state, @0) > 0";
+
     /// <param name="user">The player's private id.</param>
     /// <param name="device">The player's device, without hyphens. States that other devices have stored for the same accounts are deleted too.</param>
     /// <param name="isSignedOut">Whether the player has signed out on the device. If they continue on another one, only this one's states are deleted.</param>
@@ -14,34 +17,31 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
         if (user == "" || device == "") return;
         if (isSignedOut && PlaysElsewhere(user, device))
         {
-            database.Change("DELETE FROM states WHERE replace(device, '-', '') = @0", device);
+            database.Change($"DELETE FROM states WHERE {Own}", user, device);
             return;
         }
         string shown = HiddenId.Of(user);
         if (clans.FindPlayer(shown) is { Clan: not "" } member) clans.Leave(member, ClanMessageType.PlayerLeft, time.GetUtcNow().ToUnixTimeSeconds());
         // The senders of reports are sessions, or end with the id of a player.
         database.Change(
-            """
-            DELETE FROM states WHERE replace(account, '-', '') = 'device ' || @2
-                OR account IN (SELECT account FROM states WHERE replace(device, '-', '') = @2);
-            DELETE FROM reports WHERE sender IN (SELECT id FROM sessions WHERE user = @0) OR substr(sender, instr(sender, ' ') + 1) IN (@0, @1);
+            $"""
+            DELETE FROM states WHERE replace(account, '-', '') = 'device ' || @1 OR account IN (SELECT account FROM states WHERE {Own});
+            DELETE FROM reports WHERE sender IN (SELECT id FROM sessions WHERE user = @0) OR substr(sender, instr(sender, ' ') + 1) IN (@0, @2);
             DELETE FROM sessions WHERE user = @0;
             DELETE FROM profiles WHERE user = @0;
             DELETE FROM time_offsets WHERE user = @0;
             DELETE FROM support WHERE user = @0;
             DELETE FROM statistics WHERE instr(event, 'user_id=' || @0 || '&') > 0;
-            DELETE FROM clan_players WHERE id = @1;
-            DELETE FROM clan_requests WHERE player = @1;
-            DELETE FROM clan_lives WHERE @1 IN (receiver, sender);
-            DELETE FROM clan_messages WHERE @1 IN (player, target);
-            DELETE FROM clan_reports WHERE player = @1
-            """, user, shown, device);
+            DELETE FROM clan_players WHERE id = @2;
+            DELETE FROM clan_requests WHERE player = @2;
+            DELETE FROM clan_lives WHERE @2 IN (receiver, sender);
+            DELETE FROM clan_messages WHERE @2 IN (player, target);
+            DELETE FROM clan_reports WHERE player = @2
+            """, user, device, shown);
     }
 
-    /// <summary>Whether another device has stored a state of the player for an account of this one.</summary>
+    /// <summary>Whether another device has stored a state of the player for one of the accounts.</summary>
     bool PlaysElsewhere(string user, string device) => database.Read(
-        """
-        SELECT 1 FROM states WHERE account IN (SELECT account FROM states WHERE replace(device, '-', '') = @0)
-            AND replace(device, '-', '') <> @0 AND instr(state, @1) > 0 LIMIT 1
-        """, static _ => true, device, user).Count > 0;
+        $"SELECT 1 FROM states WHERE account IN (SELECT account FROM states WHERE {Own}) AND instr(state, @0) > 0 AND instr(replace(device, '-', ''), @1) = 0",
+        static _ => true, user, device).Count > 0;
 }

@@ -44,7 +44,11 @@ sealed class StateEndpoints(Database database)
         }
         // Without a linked account, each device has its own.
         string account = request.auth_id is { Length: > 0 } linked ? Account + linked : $"device {device}";
-        var answer = state == "" ? Find(account) : await database.Do(() => Keep(account, device, state, isForced: request.force == true));
+        var answer = state == "" ? Find(account) : await database.Do(() =>
+        {
+            if (request is LinkStateRequest { signs_in: true }) PartFromLastPlayer(account, device, state);
+            return Keep(account, device, state, isForced: request.force == true);
+        });
         return Results.Text(RequestEncoder.GetEncodeState(RecordJson.Write(answer), device));
     }
 
@@ -95,6 +99,17 @@ sealed class StateEndpoints(Database database)
         return new ServerSaveResponse();
     }
 
+    /// <summary>
+    /// Several players can share a computer. What another one has stored from there counts as the state of another device from now on, so that the new one
+    /// is asked before they replace it.
+    /// </summary>
+    void PartFromLastPlayer(string account, string device, string state)
+    {
+        var last = database.Read("SELECT state FROM states WHERE account = @0 AND device = @1", static row => row.GetString(0), account, device);
+        if (last is [var stored] && FindPlayer(stored) != FindPlayer(state))
+            database.Change("UPDATE states SET device = device || ' ' || revision WHERE account = @0 AND device = @1", account, device);
+    }
+
     IResult Remove(RemoveStateRequest request)
     {
         database.Change("DELETE FROM states WHERE account = @0 AND device = @1", Account + request.auth_id, request.device_id);
@@ -107,6 +122,9 @@ sealed class StateEndpoints(Database database)
         var (first, second) = (ReadProgress(one), ReadProgress(other));
         return HaveSameEvents(first, second) && JToken.DeepEquals(first, second);
     }
+
+    static string? FindPlayer(string state) =>
+        (string?)RecordJson.Parse(state).SelectToken($"{nameof(UserData.statisticData)}.{nameof(UserStatisticData.userId)}");
 
     /// <summary>Returns null for a state from a version that does not count them, and would never catch up.</summary>
     static int? CountGivenLives(string state) =>

@@ -1,5 +1,6 @@
 using analytics;
 using core;
+using engine.tasks;
 using model.config;
 using model.content;
 using model.user;
@@ -27,23 +28,19 @@ public sealed class AccountController : BaseController, IDisposable
     /// <param name="id">Id of the account, as returned by the service.</param>
     public static async Task<RequestSaveStateResult> Link(IServiceController service, string id)
     {
-        var services = User.userProfile.ServicesData;
-        bool isFirst = !services.ServiceWasConnected(service.Type);
-        services.AddServiceData(service.Type, id);
         var users = SystemController.UserController;
-        // On a new computer, the player has to win the first level before they can sign in.
-        bool isNew = User is { MaxCompletedMatch3Level: < 2, statisticData.ltv: 0 };
-        var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, authId: null, dontRestart: true, givesWay: isNew);
-        if (result.SaveStateResult != SaveStateEnum.Error)
+        // Nothing else may reach the account before the answer. On a shared computer, it would replace another player's game.
+        var result = await Conflicts.Auth(await users.SaveForServer(), start: false, force: false, id, dontRestart: true, isSigningIn: true);
+        if (result.SaveStateResult == SaveStateEnum.Error)
         {
-            AccountKey.Remember(services.GetServiceData(service.Type));
-            foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
+            service.Logout();
             return result;
         }
-        services.RemoveServiceData(service.Type);
-        if (isFirst) services.ServicesHistory.Remove(service.Type);
-        service.Logout();
-        await users.SaveUserData(sendServer: false, addDelay: false);
+        var services = User.userProfile.ServicesData;
+        services.AddServiceData(service.Type, id);
+        AccountKey.Remember(services.GetServiceData(service.Type));
+        users.SaveUserData(sendServer: false).Forget();
+        foreach (var feature in Features.All<IFollowAccount>()) feature.TellLinked();
         return result;
     }
 

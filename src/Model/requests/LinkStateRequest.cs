@@ -1,7 +1,10 @@
 namespace model.requests;
 
-/// <summary>Stores a state for an account that has just been linked.</summary>
+/// <summary>Stores a state for an account, when the player signs in and at every start.</summary>
 public sealed class LinkStateRequest : StateRequest
 {
+    /// <summary>Whether the player has just signed in.</summary>
+    public bool? signs_in;
+
     public override string Path => "/auth";
 }

@@ -64,16 +64,16 @@ public sealed class StateConflictController : BaseController
 
     /// <summary>Links the player's state to an account.</summary>
     /// <param name="dontRestart">Whether the caller handles a restart.</param>
-    /// <param name="givesWay">Whether a game from another computer replaces this one without a question, unless more levels have been won here.</param>
-    public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart, bool givesWay = false)
+    /// <param name="isSigningIn">Whether the player has just entered the account. A new game then gives way to the one that is stored there.</param>
+    public async Task<RequestSaveStateResult> Auth(string state, bool start, bool force, string? authId, bool dontRestart, bool isSigningIn = false)
     {
         StatisticController.SendActionsEvent(Category, "auth");
         var result = force && authId == null
             ? await SendToAccounts(account => Server.Auth(state, force, account))
-            : await Server.Auth(state, force, authId);
+            : await Server.Auth(state, force, authId, isSigningIn);
         // The server only has what was taken over from there. The player has since made progress without a connection.
         if (start && result.States is [.., var newest] && GetTimeSinceOrigin(newest) <= 0) result = await Server.Auth(state, force: true, authId);
-        return CheckResult(result, start, dontRestart, givesWay);
+        return CheckResult(result, start, dontRestart, isSigningIn);
     }
 
     /// <summary>
@@ -169,7 +169,7 @@ public sealed class StateConflictController : BaseController
         (profile.deviceId, profile.computer, profile.ServicesData) = (own.deviceId, own.computer, own.ServicesData);
     }
 
-    RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart, bool givesWay = false)
+    RequestSaveStateResult CheckResult(RequestSaveStateResult result, bool start, bool dontRestart, bool isSigningIn = false)
     {
         // An earlier answer may be outdated even without a new one, because the player may have made progress since.
         _needRestart = _needConflict = false;
@@ -188,8 +188,10 @@ public sealed class StateConflictController : BaseController
             // one while this one was still starting with the progress from there. Nothing has been won here since. If fewer levels have been won there, the
             // player may have replaced this game by mistake, and is asked.
             string newest = result.States[^1];
-            bool catchesUp = !IsFurtherThan(newest)
-                && (givesWay || isOnlyBehind && User.userProfile.ServicesData.IsSynced() || start && GetTimeSinceOrigin(newest) > 0);
+            bool isLinked = isSigningIn || User.userProfile.ServicesData.IsSynced();
+            // On a new computer, the player has to win the first level before they can sign in.
+            bool isNewGame = isSigningIn && User is { MaxCompletedMatch3Level: < 2, statisticData.ltv: 0 };
+            bool catchesUp = !IsFurtherThan(newest) && (isNewGame || isOnlyBehind && isLinked || start && GetTimeSinceOrigin(newest) > 0);
             result.SaveStateResult = catchesUp ? SaveStateEnum.NeedRestart : SaveStateEnum.Conflict;
             if (catchesUp) result.States = [newest];
         }

@@ -24,8 +24,10 @@ public sealed partial class SyncRequestController(RequestController requestContr
 
     /// <summary>Links the state to an account.</summary>
     /// <param name="authId">Null for the account linked last.</param>
-    public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId) =>
-        Send(new LinkStateRequest(), state, authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
+    /// <param name="isSigningIn">Whether the player has just entered the account.</param>
+    public Task<RequestSaveStateResult> Auth(string state, bool force, string? authId, bool isSigningIn = false) =>
+        Send(new LinkStateRequest { signs_in = isSigningIn ? true : null }, state,
+            authId ?? User.userProfile.ServicesData.GetLastServiceData()?.ServiceId, force, waiting: false);
 
     /// <summary>Returns the id of the account with this code. Empty if there is none, null without an answer.</summary>
     /// <param name="code">Its digits.</param>

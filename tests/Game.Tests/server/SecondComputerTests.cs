@@ -43,19 +43,31 @@ public sealed class SecondComputerTests
     }
 
     [Fact]
-    public void Lives_from_friends_reach_the_other_computer_but_are_no_reason_for_a_question()
+    public void A_player_who_signs_in_on_a_shared_computer_is_asked_before_their_game_is_replaced()
+    {
+        using var served = new ServedGame(level: 25);
+        served.Put($"account {Account}", "this-computer", Write(levels: 20, static other => other.statisticData.userId = "another player"));
+        var result = served.Wait(AccountController.Link(new NetworkAccount(), Account));
+        Assert.Equal(SaveStateEnum.Conflict, result.SaveStateResult);
+        // That is still so after the game was closed during the question.
+        Assert.Equal(SaveStateEnum.Conflict, Upload(served));
+        Assert.Contains(served.ReadServers(), static row => row.Contains("another player"));
+    }
+
+    /// <param name="stars">Stars won on this computer in the meantime.</param>
+    [Theory]
+    [InlineData(0, false, SaveStateEnum.NeedRestart)]
+    [InlineData(1, false, SaveStateEnum.Done)]
+    [InlineData(0, true, SaveStateEnum.Done)]
+    public void Lives_from_friends_reach_the_other_computer_but_are_no_reason_for_a_question(int stars, bool isOldVersion, SaveStateEnum expected)
     {
         using var served = new ServedGame();
         Accounts.AddServiceData(ServiceType.Facebook, Account);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
         served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
-        Assert.Equal(SaveStateEnum.NeedRestart, Upload(served));
-        // An older version does not store their number.
-        Assert.Equal(SaveStateEnum.Done, Upload(served, RecordJson.Write(User).Replace("\"GivenLives\":0,", "")));
-        served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
-        // Here, the player has won something in the meantime.
-        User.stars.Add(1, RewardSource.NONE);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        User.stars.Add(stars, RewardSource.NONE);
+        string state = RecordJson.Write(User);
+        Assert.Equal(expected, Upload(served, isOldVersion ? state.Replace("\"GivenLives\":0,", "") : state));
     }
 
     [Fact]
