@@ -76,27 +76,24 @@ sealed class StateEndpoints(Database database)
     {
         var held = database.Read("SELECT device, revision, state FROM states WHERE account = @0 ORDER BY revision DESC",
             static row => (Device: row.GetString(0), Revision: row.GetInt64(1), State: row.GetString(2)), account);
-        if (!isForced && held is [var newest, ..] && newest.Device != device)
-        {
-            if (IsSame(newest.State, state))
-            {
-                // The player can no longer take these lives here. They are no reason to choose between two games, only to catch up.
-                if (CountGivenLives(newest.State) > CountGivenLives(state)) return new ServerSaveResponse { wasConflict = true, states = [newest.State] };
-            }
-            else
-            {
-                var own = held.Find(one => one.Device == device);
-                // If the other device has only loaded what this one had stored, all progress since is from here.
-                if (own.State == null || !IsSame(own.State, newest.State))
-                    return new ServerSaveResponse
-                    {
-                        wasConflict = true, states = own.State != null && IsSame(own.State, state) ? [newest.State] : [state, newest.State],
-                    };
-            }
-        }
+        if (!isForced && FindNews(held, device, state) is { Count: > 0 } news) return new ServerSaveResponse { wasConflict = true, states = news };
         database.Change("INSERT OR REPLACE INTO states (account, device, revision, state) VALUES (@0, @1, @2, @3)",
             account, device, held.FirstOrDefault().Revision + 1, state);
         return new ServerSaveResponse();
+    }
+
+    /// <summary>
+    /// Returns what the player must know before a state replaces the newest one: that one if the device only has to catch up, both if they have to choose.
+    /// </summary>
+    static List<string> FindNews(List<(string Device, long Revision, string State)> held, string device, string state)
+    {
+        if (held is not [var newest, ..] || newest.Device == device) return [];
+        // Lives from friends are no reason to choose between two games, but the player can no longer take them here.
+        if (IsSame(newest.State, state)) return CountGivenLives(newest.State) > CountGivenLives(state) ? [newest.State] : [];
+        string? own = held.Find(one => one.Device == device).State;
+        // If the other device has only loaded what this one had stored, all progress since is from here.
+        if (own != null && IsSame(own, newest.State)) return [];
+        return own != null && IsSame(own, state) ? [newest.State] : [state, newest.State];
     }
 
     /// <summary>
