@@ -33,10 +33,14 @@ public static class AccountKey
         if (account is { ServiceType: ServiceType.Facebook, ServiceId: { } id }) Try(Last, () => Write(Last, Encoding.UTF8.GetBytes(id)));
     }
 
-    /// <summary>Deletes everything, so that the next player on this computer gets accounts of their own.</summary>
+    /// <summary>
+    /// Forgets the account that was last used, so that the next player on this computer gets one of their own. If it came from another computer, the
+    /// secret remains: this computer's accounts can belong to somebody else.
+    /// </summary>
     public static void Forget() => Try(Folder, static () =>
     {
-        if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
+        if (GetLastId() != GetId(ServiceType.Facebook)) File.Delete(Last);
+        else if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
         return Folder;
     });
 
