@@ -9,6 +9,9 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
     /// <summary>Finds the states that a device (@1) has stored for a player (@0). Several players can share it.</summary>
     const string Own = "replace(device, '-', '') = @1 AND instr(state, @0) > 0";
 
+    /// <summary>Also finds what the device had stored before another player used it.</summary>
+    const string FromHere = "instr(replace(device, '-', ''), @1) = 1";
+
     /// <param name="user">The player's private id.</param>
     /// <param name="device">The player's device, without hyphens. States that other devices have stored for the same accounts are deleted too.</param>
     /// <param name="isSignedOut">Whether the player has signed out on the device. If they continue on another one, only this one's states are deleted.</param>
@@ -17,7 +20,7 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
         if (user == "" || device == "") return;
         if (isSignedOut && PlaysElsewhere(user, device))
         {
-            database.Change($"DELETE FROM states WHERE {Own}", user, device);
+            database.Change($"DELETE FROM states WHERE {FromHere} AND instr(state, @0) > 0", user, device);
             return;
         }
         string shown = HiddenId.Of(user);
@@ -42,6 +45,6 @@ sealed class PlayerDeletion(Database database, ClanRegister clans, TimeProvider 
 
     /// <summary>Whether another device has stored a state of the player for one of the accounts.</summary>
     bool PlaysElsewhere(string user, string device) => database.Read(
-        $"SELECT 1 FROM states WHERE account IN (SELECT account FROM states WHERE {Own}) AND instr(state, @0) > 0 AND instr(replace(device, '-', ''), @1) = 0",
+        $"SELECT 1 FROM states WHERE account IN (SELECT account FROM states WHERE {Own}) AND instr(state, @0) > 0 AND NOT {FromHere}",
         static _ => true, user, device).Count > 0;
 }

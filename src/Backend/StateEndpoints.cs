@@ -104,7 +104,7 @@ sealed class StateEndpoints(Database database)
     {
         var last = database.Read("SELECT state FROM states WHERE account = @0 AND device = @1", static row => row.GetString(0), account, device);
         if (last is [var stored] && FindPlayer(stored) != FindPlayer(state))
-            database.Change("UPDATE states SET device = device || ' ' || revision WHERE account = @0 AND device = @1", account, device);
+            database.Change("UPDATE OR REPLACE states SET device = device || ' before' WHERE account = @0 AND device = @1", account, device);
     }
 
     IResult Remove(RemoveStateRequest request)

@@ -52,6 +52,11 @@ public sealed class SecondComputerTests
         // That is still so after the game was closed during the question.
         Assert.Equal(SaveStateEnum.Conflict, Upload(served));
         Assert.Contains(served.ReadServers(), static row => row.Contains("another player"));
+
+        // Only the last state remains, however often they take turns.
+        served.Put($"account {Account}", "this-computer", Write(levels: 21, static other => other.statisticData.userId = "another player"));
+        Assert.Equal(SaveStateEnum.Conflict, served.Wait(AccountController.Link(new NetworkAccount(), Account)).SaveStateResult);
+        Assert.Single(served.ReadServers(), static row => row.Contains("another player"));
     }
 
     /// <param name="stars">Stars won on this computer in the meantime.</param>
@@ -80,8 +85,9 @@ public sealed class SecondComputerTests
         Accounts.RemoveServiceData(ServiceType.Facebook);
         Assert.Equal(Account, AccountKey.GetLastId());
         AccountKey.Forget();
-        string? next = AccountKey.GetLastId();
-        Assert.False(next == null || next == own || next == Account);
+        Assert.Equal(own, AccountKey.GetLastId());
+        AccountKey.Forget();
+        Assert.False(AccountKey.GetLastId() is var next && (next == null || next == own));
     }
 
     /// <param name="isSignedOut">Whether the player has signed out here before, and continues on the other computer.</param>
