@@ -534,7 +534,7 @@ public sealed class ClansControllerTests : IDisposable
 
     /// <summary>Returns the id by which other members know the player.</summary>
     string GetShownId(string clan, string asker) => (string)_friend.Do("get", $"clan_id={clan}&user_id={asker}&full=true")[0]!["Players"]!
-        .First(static member => (string?)member["Name"] == "Clover")["Id"]!;
+        .First(static member => (string?)member["Name"] == ServedGame.PlayerName)["Id"]!;
 
     /// <summary>Returns the friend's messages, without those of other members.</summary>
     static string[] GetTexts(ClanChat chat)

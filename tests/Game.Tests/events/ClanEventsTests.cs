@@ -369,7 +369,7 @@ public sealed class ClanEventsTests : IDisposable
         using var friend = new Friend(_served);
         string player = $"user_id={RunningGame.System.User.statisticData.userId}&user_levels=50", clan = friend.Found();
         friend.Do("leave", $"clan_id={RunningGame.System.User.clansData!.ServerName}&{player}");
-        friend.Do("enter", $"clan_id={clan}&{player}&user_name=Clover");
+        friend.Do("enter", $"clan_id={clan}&{player}&user_name={ServedGame.PlayerName}");
         _served.Wait(Clans.CheckClan(withNotification: false));
         Assert.Equal(clan, RunningGame.System.User.clansData?.ServerName);
         var now = Game.Find<ClanRulerController>();
@@ -415,10 +415,11 @@ public sealed class ClanEventsTests : IDisposable
         string clan = $"user_id=friend&clan_id={RunningGame.System.User.clansData!.ServerName}";
         friend.Do("enter", $"{clan}&name=Friend&icon=profile_avatar_Owl&user_levels=50");
         friend.Do("start", $"{clan}&user_name=Friend&user_avatar=profile_avatar_Owl&event_id={ruler.Data.ServerName}", "events/api/v8");
-        friend.Do("update-user", "user_id=friend&name=Poppy&icon=profile_avatar_Fox&levels=50");
+        // No simulated member has this name.
+        friend.Do("update-user", "user_id=friend&name=Philippa&icon=profile_avatar_Fox&levels=50");
         Wait(ruler.GetLeaderboard());
         Assert.DoesNotContain(ruler.Players, static member => member.PlayerName == "Friend");
-        Assert.Equal("profile_avatar_Fox", ruler.Players.Single(static member => member.PlayerName == "Poppy").PlayerIcon);
+        Assert.Equal("profile_avatar_Fox", ruler.Players.Single(static member => member.PlayerName == "Philippa").PlayerIcon);
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class EventTests : IDisposable
         var race = FindLive(ServerType.Race);
         Assert.InRange(_served.Now.ToUnixTimeSeconds(), race.startTime, race.startTime + race.duration);
         var row = _served.Wait(Events.StartEvent(race.id!))!;
-        Assert.Equal(("Clover", true, 0), (row.user_name, row.god, row.score));
+        Assert.Equal((ServedGame.PlayerName, true, 0), (row.user_name, row.god, row.score));
         Assert.Equal(5, GetBoard().Length);
 
         for (int i = 0; i < 8; i++) Assert.True(_served.Wait(Events.EventProgress(race.id!, row.session_id!, 1)));

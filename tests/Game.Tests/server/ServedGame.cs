@@ -9,6 +9,9 @@ namespace tests.server;
 /// <summary>A running game with its own servers, whose clock the test controls.</summary>
 sealed class ServedGame : TimeProvider, IDisposable
 {
+    /// <summary>The player's name, which no simulated player has.</summary>
+    public const string PlayerName = "Rosalind";
+
     readonly string _folder = Directory.CreateTempSubdirectory("quillmere").FullName;
     readonly BackendServer _servers;
 
@@ -22,7 +25,7 @@ sealed class ServedGame : TimeProvider, IDisposable
         File.WriteAllText(StateFile, RecordJson.Write(new UserData
         {
             MaxCompletedMatch3Level = level, version = 1_000_000,
-            userProfile = { deviceId = "this-computer", userName = "Clover" }, statisticData = { userId = "player" },
+            userProfile = { deviceId = "this-computer", userName = PlayerName }, statisticData = { userId = "player" },
         }));
         Game = new RunningGame(_folder, isLive: true);
         Connect();

@@ -133,7 +133,7 @@ public sealed class StateSyncTests
         Save().Forget();
         served.Game.StepUntil(() => served.Game.HasLogged("is refused"));
         served.Game.Step(60);
-        Assert.Equal(("Clover", false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
+        Assert.Equal((ServedGame.PlayerName, false), (User.userProfile.userName, served.Game.HasLogged("system restart")));
         Assert.False(served.Game.HasLogged(Account));
     }
 
