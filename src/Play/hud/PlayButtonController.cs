@@ -46,6 +46,9 @@ public sealed class PlayButtonController : BaseUIController
         });
     }
 
+    protected override void OnEnable() => SystemController.LocaleController.LanguageChanged += ShowLevel;
+    protected override void OnDisable() => SystemController.LocaleController.LanguageChanged -= ShowLevel;
+
     /// <summary>Enables the button while gains are still flying. A tap then speeds up the flight and starts the level afterwards.</summary>
     protected override void OnUpdate()
     {

@@ -32,6 +32,12 @@ public sealed class WorldButtonsTests : IDisposable
         string level = File.ReadAllText(AuthoredViews.FindFile("levels/1.level"));
         _game.Content["", "Levels/2.json"] = LevelText.Compile(level).json;
         _game.Content["", "Levels/3.json"] = LevelText.Compile("difficulty hard\n" + level).json;
+        foreach (var (code, text) in new[] { ("en", "Level {0}"), ("de", "Stufe {0}") })
+        {
+            var term = new TermData { Languages = [text] };
+            _game.Content["configs", code] = RecordCodec.Write(new LanguageSource { Dictionary = { ["Match3GoalsPanel_CurrentLevel"] = term } });
+        }
+        _game.Content["configs", "languages"] = """[{ "Code": "en", "Name": "English" }, { "Code": "de", "Name": "German" }]""";
         _game.Content["configs", "state"] = """{ "raw": true, "MaxCompletedMatch3Level": 1 }""";
         _game.Start();
     }
@@ -74,6 +80,17 @@ public sealed class WorldButtonsTests : IDisposable
         _game.StepUntil(() => loading.IsCompleted);
         _game.Step(2);
         Assert.Equal(ColorCode.Pink, colors.Color);
+    }
+
+    [Fact]
+    public void The_play_button_changes_its_language_with_the_game()
+    {
+        RunningGame.System.ViewManager.Show(UiPanel.PlayButtonContainer);
+        _game.Step(2);
+        var level = _game.Find("level")!.Require<Label>();
+        Assert.Equal("Level 2", level.Text);
+        RunningGame.System.LocaleController.CurrentLanguage = "German";
+        Assert.Equal("Stufe 2", level.Text);
     }
 
     [Fact]
