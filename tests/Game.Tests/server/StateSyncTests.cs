@@ -29,11 +29,7 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
-        PlayElsewhere(served);
-        served.Game.Step(60 * 6);
-        Save().Forget();
-        served.Game.StepUntil(static () => User.stars.GetValue() == 9);
-        served.Game.StepUntil(() => served.Game.HasLogged("system restart") && !RunningGame.System.LoaderController.IsShowed);
+        ContinueFromElsewhere(served);
         Assert.Equal("this-computer", User.userProfile.deviceId);
         served.Game.StepUntil(() => File.ReadAllText(served.StateFile).Contains("\"value\":9"));
         Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
@@ -151,7 +147,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         PlayElsewhere(served);
         LocalEvent.ReturnForNextRun(served.Game, ruler, ruler.Data);
-        served.Game.StepUntil(static () => User.stars.GetValue() == 9);
+        WaitForRestart(served);
         Assert.False(served.Game.HasLogged("FBConflict"));
     }
 
@@ -174,7 +170,8 @@ public sealed class StateSyncTests
         if (!isConnected) ServedGame.Disconnect();
         if (isWon) User.stars.Add(1, RewardSource.NONE);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
-        if (isConnected) served.Game.StepUntil(() => isWon ? served.Game.HasLogged("There is no window FBConflict") : User.stars.GetValue() == 9);
+        if (isConnected && isWon) served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
+        else if (isConnected) WaitForRestart(served);
         else
         {
             served.Game.StepUntil(static () => RunningGame.System is { ViewManager.CurrentScene: Scene.World, LoaderController.IsShowed: false });
@@ -193,8 +190,7 @@ public sealed class StateSyncTests
         PlayElsewhere(served);
         served.Game.Step(60 * 6);
         Assert.False(served.Wait(RunningGame.System.StateConflictController.CanContinue(RecordJson.Write(User))));
-        served.Game.StepUntil(static () => User.stars.GetValue() == 9 && RunningGame.System.GameController?.UserController.GetLastSavedState() != null);
-        served.Game.Step(60);
+        WaitForRestart(served);
     }
 
     [Fact]
@@ -290,8 +286,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         // Any upload of the start that was still on its way would be newer than what the other computer stores.
         served.Game.Step(60 * 6);
-        var saving = Save();
-        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
+        SendEverything(served);
         PlayElsewhere(served, static other =>
         {
             other.battlePassData.notUsedItemCount = 30;
@@ -317,8 +312,7 @@ public sealed class StateSyncTests
         using var served = new ServedGame();
         LinkAccount(served);
         served.Game.Step(60 * 6);
-        var saving = Save();
-        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
+        SendEverything(served);
         PlayElsewhere(served);
         // Without the time, the start stops half way.
         served.Gate.Reset();
@@ -490,12 +484,13 @@ public sealed class StateSyncTests
         string guess = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.UserName}@{Environment.MachineName}")));
         LinkAccount(served, guess);
         Assert.NotNull(Ask());
-        RunningGame.System.Restart(User).Forget();
+        var restart = RunningGame.System.Restart(User);
         served.Game.StepUntil(() => User.userProfile.ServicesData.GetLastServiceData()!.ServiceId != guess);
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite,
                 File.GetUnixFileMode(Path.Combine(served.Game.Engine.Application.KeyFolder, "account.key")));
         served.Game.StepUntil(() => Ask() == null);
+        served.Wait(restart);
 
         UserData? Ask() => served.Wait(ServedGame.Requests.SyncRequestController.FindLostState([$$"""{"deviceId":"attacker","ServiceId":"{{guess}}"}"""]));
     }
@@ -505,7 +500,7 @@ public sealed class StateSyncTests
     {
         using var served = new ServedGame();
         LinkAccount(served);
-        PlayElsewhere(served);
+        ContinueFromElsewhere(served);
         var requests = ServedGame.Requests;
         served.Wait(requests.ProfileRequestController.SendProfile());
         string clan = served.Wait(requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).Clan!.Id;
@@ -552,6 +547,8 @@ public sealed class StateSyncTests
 
     static void LinkAccount(ServedGame served, string account = Account)
     {
+        // Otherwise, an older state that is still on its way could replace the one that is sent here.
+        SendEverything(served);
         User.userProfile.ServicesData.AddServiceData(ServiceType.Google, account);
         Assert.Equal(SaveStateEnum.Done, Upload(served));
     }
@@ -564,6 +561,28 @@ public sealed class StateSyncTests
         other.stars.Add(9, RewardSource.NONE);
         other.saveTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds() + 3600;
         served.Put($"account {Account}", "another-computer", (write ?? RecordJson.Write)(other));
+    }
+
+    /// <summary>Simulates another computer in the same way, and waits until this one has its progress.</summary>
+    static void ContinueFromElsewhere(ServedGame served)
+    {
+        PlayElsewhere(served);
+        served.Game.Step(60 * 6);
+        Save().Forget();
+        WaitForRestart(served);
+    }
+
+    /// <summary>
+    /// Waits until the game has restarted with the nine stars. During the restart, it still writes files and sends requests, even if the test has ended.
+    /// </summary>
+    static void WaitForRestart(ServedGame served) =>
+        served.Game.StepUntil(static () => User.stars.GetValue() == 9 && !RunningGame.System.LoaderController.IsShowed);
+
+    /// <summary>Saves the state, and waits until the servers have it.</summary>
+    static void SendEverything(ServedGame served)
+    {
+        var saving = Save();
+        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
     }
 
     static Task Save() => RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
