@@ -34,12 +34,11 @@ public sealed class SecondComputerTests
     public void A_game_is_not_replaced_by_one_with_fewer_levels_without_a_question()
     {
         using var served = new ServedGame(level: 25);
-        Accounts.AddServiceData(ServiceType.Facebook, Account);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.LinkAccount(ServiceType.Facebook, Account);
         served.Put($"account {Account}", "another-computer", Write(levels: 1));
-        Assert.Equal(SaveStateEnum.Conflict, Upload(served));
+        Assert.Equal(SaveStateEnum.Conflict, served.Upload());
         served.Put($"account {Account}", "another-computer", Write(levels: 26));
-        Assert.Equal(SaveStateEnum.NeedRestart, Upload(served));
+        Assert.Equal(SaveStateEnum.NeedRestart, served.Upload());
     }
 
     [Fact]
@@ -50,7 +49,7 @@ public sealed class SecondComputerTests
         var result = served.Wait(AccountController.Link(new NetworkAccount(), Account));
         Assert.Equal(SaveStateEnum.Conflict, result.SaveStateResult);
         // That is still so after the game was closed during the question.
-        Assert.Equal(SaveStateEnum.Conflict, Upload(served));
+        Assert.Equal(SaveStateEnum.Conflict, served.Upload());
         Assert.Contains(served.ReadServers(), static row => row.Contains("another player"));
 
         // Only the last state remains, however often they take turns.
@@ -67,12 +66,11 @@ public sealed class SecondComputerTests
     public void Lives_from_friends_reach_the_other_computer_but_are_no_reason_for_a_question(int stars, bool isOldVersion, SaveStateEnum expected)
     {
         using var served = new ServedGame();
-        Accounts.AddServiceData(ServiceType.Facebook, Account);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.LinkAccount(ServiceType.Facebook, Account);
         served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
         User.stars.Add(stars, RewardSource.NONE);
         string state = RecordJson.Write(User);
-        Assert.Equal(expected, Upload(served, isOldVersion ? state.Replace("\"GivenLives\":0,", "") : state));
+        Assert.Equal(expected, served.Upload(isOldVersion ? state.Replace("\"GivenLives\":0,", "") : state));
     }
 
     [Fact]
@@ -97,8 +95,7 @@ public sealed class SecondComputerTests
     public void Deleting_the_data_leaves_a_player_alone_who_has_signed_out_here(bool isSignedOut)
     {
         using var served = new ServedGame();
-        Accounts.AddServiceData(ServiceType.Facebook, Account);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        served.LinkAccount(ServiceType.Facebook, Account);
         served.Put($"account {Account}", "another-computer", Write(levels: 1));
         Assert.True(served.Wait(ServedGame.Requests.ClansRequestController.CreateClan("Three Leaves", "", 1, ClanType.Public, "clan_emblem_swan")).IsFounded);
         if (isSignedOut) Accounts.RemoveServiceData(ServiceType.Facebook);
@@ -136,7 +133,4 @@ public sealed class SecondComputerTests
         change?.Invoke(other);
         return RecordJson.Write(other);
     }
-
-    static SaveStateEnum Upload(ServedGame served, string? state = null) => served.Wait(
-        RunningGame.System.StateConflictController.SendState(state ?? RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
 }

@@ -84,6 +84,27 @@ sealed class ServedGame : TimeProvider, IDisposable
     /// <summary>Makes the servers unreachable.</summary>
     public static void Disconnect() => ServerAddresses.Current = ServerAddresses.At("http://127.0.0.1:0");
 
+    /// <summary>Links the player's state to an account.</summary>
+    public void LinkAccount(ServiceType service, string account)
+    {
+        // Otherwise, an older state that is still on its way could replace the newest one there.
+        SendEverything();
+        RunningGame.System.User.userProfile.ServicesData.AddServiceData(service, account);
+        SendEverything();
+        Assert.Equal(SaveStateEnum.Done, Upload());
+    }
+
+    /// <summary>Sends a state of the player, or else the current one, and returns the result.</summary>
+    public SaveStateEnum Upload(string? state = null) => Wait(RunningGame.System.StateConflictController.SendState(
+        state ?? RecordJson.Write(RunningGame.System.User), force: false, start: false, waiting: false)).SaveStateResult;
+
+    /// <summary>Saves the player's state, and waits until the servers have it.</summary>
+    public void SendEverything()
+    {
+        var saving = RunningGame.System.UserController.SaveUserData();
+        Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
+    }
+
     /// <summary>Stores a state for the account, as if sent by another computer.</summary>
     public void Put(string account, string device, string state)
     {

@@ -35,7 +35,7 @@ public sealed class StateSyncTests
         Assert.Equal(0, RecordJson.Read<UserData>(File.ReadAllText(served.StateFile + ".replaced")).stars.GetValue());
 
         // Now the server has this computer's state again.
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Equal(SaveStateEnum.Done, served.Upload());
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public sealed class StateSyncTests
         else
         {
             served.Game.StepUntil(static () => RunningGame.System is { ViewManager.CurrentScene: Scene.World, LoaderController.IsShowed: false });
-            Assert.Equal(SaveStateEnum.Error, Upload(served));
+            Assert.Equal(SaveStateEnum.Error, served.Upload());
             RunningGame.System.StateConflictController.Settle();
             served.Game.Step(60);
         }
@@ -201,7 +201,7 @@ public sealed class StateSyncTests
         PlayElsewhere(served);
         User.stars.Add(4, RewardSource.NONE);
         served.Game.StepUntil(() => served.Game.HasLogged("There is no window FBConflict"));
-        Assert.Equal(SaveStateEnum.Conflict, Upload(served));
+        Assert.Equal(SaveStateEnum.Conflict, served.Upload());
         Assert.Equal(4, User.stars.GetValue());
         Assert.False(served.Wait(RunningGame.System.StateConflictController.CanContinue(RecordJson.Write(User))));
 
@@ -286,7 +286,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         // Any upload of the start that was still on its way would be newer than what the other computer stores.
         served.Game.Step(60 * 6);
-        SendEverything(served);
+        served.SendEverything();
         PlayElsewhere(served, static other =>
         {
             other.battlePassData.notUsedItemCount = 30;
@@ -298,7 +298,7 @@ public sealed class StateSyncTests
 
         // The player has caught up, and can go on here without being asked.
         User.stars.Add(1, RewardSource.NONE);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Equal(SaveStateEnum.Done, served.Upload());
     }
 
     /// <param name="isRunning">Whether the game learns of the progress while it runs, and restarts.</param>
@@ -312,7 +312,7 @@ public sealed class StateSyncTests
         using var served = new ServedGame();
         LinkAccount(served);
         served.Game.Step(60 * 6);
-        SendEverything(served);
+        served.SendEverything();
         PlayElsewhere(served);
         // Without the time, the start stops half way.
         served.Gate.Reset();
@@ -391,7 +391,7 @@ public sealed class StateSyncTests
         using var served = new ServedGame();
         var accounts = User.userProfile.ServicesData;
         accounts.AddServiceData(ServiceType.Facebook, Account);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Equal(SaveStateEnum.Done, served.Upload());
         Assert.Null(NetworkAccount.GetCode(accounts));
         ServerAddresses.Current = ServerAddresses.Current! with { AreShared = true };
         string code = NetworkAccount.GetCode(accounts)!;
@@ -409,7 +409,7 @@ public sealed class StateSyncTests
         LinkAccount(served);
         served.Put($"account {Account}", "another-computer", RecordJson.Write(User));
         User.stars.Add(1, RewardSource.NONE);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Equal(SaveStateEnum.Done, served.Upload());
     }
 
     [Fact]
@@ -444,7 +444,7 @@ public sealed class StateSyncTests
         var taking = StateConflictGUIController.SelectServerState(older, ServiceType.None);
         served.Game.StepUntil(() => taking.IsCompleted);
         User.stars.Add(1, RewardSource.NONE);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
+        Assert.Equal(SaveStateEnum.Done, served.Upload());
     }
 
     [Fact]
@@ -545,13 +545,7 @@ public sealed class StateSyncTests
         SaveStateEnum Link() => served.Wait(AccountController.Link(new ComputerAccount(), Account)).SaveStateResult;
     }
 
-    static void LinkAccount(ServedGame served, string account = Account)
-    {
-        // Otherwise, an older state that is still on its way could replace the one that is sent here.
-        SendEverything(served);
-        User.userProfile.ServicesData.AddServiceData(ServiceType.Google, account);
-        Assert.Equal(SaveStateEnum.Done, Upload(served));
-    }
+    static void LinkAccount(ServedGame served, string account = Account) => served.LinkAccount(ServiceType.Google, account);
 
     /// <summary>Simulates another computer with the same account, on which the player wins nine stars.</summary>
     /// <param name="write">Converts the state to the text that this computer sends.</param>
@@ -578,15 +572,5 @@ public sealed class StateSyncTests
     static void WaitForRestart(ServedGame served) =>
         served.Game.StepUntil(static () => User.stars.GetValue() == 9 && !RunningGame.System.LoaderController.IsShowed);
 
-    /// <summary>Saves the state, and waits until the servers have it.</summary>
-    static void SendEverything(ServedGame served)
-    {
-        var saving = Save();
-        served.Game.StepUntil(() => saving.IsCompleted && !ServerExchange.IsWaiting);
-    }
-
     static Task Save() => RunningGame.System.GameController.UserController.SaveUserData(sendServer: true, addDelay: true);
-
-    static SaveStateEnum Upload(ServedGame served) =>
-        served.Wait(RunningGame.System.StateConflictController.SendState(RecordJson.Write(User), force: false, start: false, waiting: false)).SaveStateResult;
 }
