@@ -35,6 +35,7 @@ public sealed class SecondComputerTests
     {
         using var served = new ServedGame(level: 25);
         served.LinkAccount(ServiceType.Facebook, Account);
+        StopSaving(served);
         served.Put($"account {Account}", "another-computer", Write(levels: 1));
         Assert.Equal(SaveStateEnum.Conflict, served.Upload());
         served.Put($"account {Account}", "another-computer", Write(levels: 26));
@@ -53,6 +54,7 @@ public sealed class SecondComputerTests
         Assert.Contains(served.ReadServers(), static row => row.Contains("another player"));
 
         // Only the last state remains, however often they take turns.
+        StopSaving(served);
         served.Put($"account {Account}", "this-computer", Write(levels: 21, static other => other.statisticData.userId = "another player"));
         Assert.Equal(SaveStateEnum.Conflict, served.Wait(AccountController.Link(new NetworkAccount(), Account)).SaveStateResult);
         Assert.Single(served.ReadServers(), static row => row.Contains("another player"));
@@ -67,6 +69,7 @@ public sealed class SecondComputerTests
     {
         using var served = new ServedGame();
         served.LinkAccount(ServiceType.Facebook, Account);
+        StopSaving(served);
         served.Put($"account {Account}", "another-computer", Write(levels: 1, static other => other.additionalLives.AddGiven(2)));
         User.stars.Add(stars, RewardSource.NONE);
         string state = RecordJson.Write(User);
@@ -123,6 +126,13 @@ public sealed class SecondComputerTests
         Assert.False(giving.IsCompleted);
         RunningGame.System.ViewManager.SwitchScene(Scene.World);
         Assert.True(served.Wait(giving));
+    }
+
+    /// <summary>From now on, only the test sends states. Otherwise, the game could restart or replace a state on the servers in the meantime.</summary>
+    static void StopSaving(ServedGame served)
+    {
+        served.SendEverything();
+        UserController.DEPRECATE_SAVE_USER = true;
     }
 
     static string Write(int levels, Action<UserData>? change = null)

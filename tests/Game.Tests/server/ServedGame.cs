@@ -90,7 +90,6 @@ sealed class ServedGame : TimeProvider, IDisposable
         // Otherwise, an older state that is still on its way could replace the newest one there.
         SendEverything();
         RunningGame.System.User.userProfile.ServicesData.AddServiceData(service, account);
-        SendEverything();
         Assert.Equal(SaveStateEnum.Done, Upload());
     }
 
