@@ -16,6 +16,10 @@ public sealed class UnansweredReports : BaseController
     readonly Dictionary<string, string> _ids = [];
     readonly Dictionary<string, Func<string, Task>> _kept = [];
     readonly TaskQueue _queue = new();
+
+    /// <summary>Reports that are being sent, or wait for their turn.</summary>
+    readonly List<string> _sending = [];
+
     Task _repeating = Task.CompletedTask;
     bool _isWaiting;
 
@@ -33,21 +37,19 @@ public sealed class UnansweredReports : BaseController
     /// <summary>Tries twice. A later attempt with the same content uses the same id.</summary>
     /// <param name="send">Receives the id. Returns whether the servers have accepted the report, or null without an answer.</param>
     /// <returns>The last result of <paramref name="send"/>.</returns>
-    public Task<bool?> Send(string kind, string content, Func<string, Task<bool?>> send) => _queue.Enqueue(async () =>
+    public async Task<bool?> Send(string kind, string content, Func<string, Task<bool?>> send)
     {
         string report = $"{kind} {content}";
-        bool isKept = _kept.ContainsKey(kind);
-        var ids = isKept ? KeptIds : _ids;
-        if (!ids.TryGetValue(report, out string? id)) ids[report] = id = Guid.NewGuid().ToString();
-        // The game may be closed before the answer arrives.
-        if (isKept) SystemController.UserController.SaveUserData(sendServer: false, addDelay: false).Forget();
-        long start = Stopwatch.GetTimestamp();
-        bool? isTaken = await send(id);
-        if (isTaken == null && Stopwatch.GetElapsedTime(start) < Patience) isTaken = await send(id);
-        if (isTaken != null) ids.Remove(report);
-        else if (isKept) RepeatLater();
-        return isTaken;
-    });
+        _sending.Add(report);
+        try
+        {
+            return await _queue.Enqueue(() => Send(report, _kept.ContainsKey(kind), send));
+        }
+        finally
+        {
+            _sending.Remove(report);
+        }
+    }
 
     /// <summary>Forgets a report of a kept kind, because its result has become known in another way. Returns false if it is not open.</summary>
     public static bool Settle(string kind, string content) => KeptIds.Remove($"{kind} {content}");
@@ -64,10 +66,28 @@ public sealed class UnansweredReports : BaseController
     /// </summary>
     public Task Repeat() => _repeating.IsCompleted ? _repeating = RepeatAll() : _repeating;
 
+    async Task<bool?> Send(string report, bool isKept, Func<string, Task<bool?>> send)
+    {
+        var ids = isKept ? KeptIds : _ids;
+        if (!ids.TryGetValue(report, out string? id)) ids[report] = id = Guid.NewGuid().ToString();
+        // The game may be closed before the answer arrives.
+        if (isKept) SystemController.UserController.SaveUserData(sendServer: false, addDelay: false).Forget();
+        long start = Stopwatch.GetTimestamp();
+        bool? isTaken = await send(id);
+        if (isTaken == null && Stopwatch.GetElapsedTime(start) < Patience) isTaken = await send(id);
+        if (isTaken != null) ids.Remove(report);
+        else if (isKept) RepeatLater();
+        return isTaken;
+    }
+
+    /// <summary>Leaves out reports that are being sent or have been answered in the meantime. Sent again, they would count as new ones.</summary>
     async Task RepeatAll()
     {
         foreach (string report in KeptIds.Keys.ToArray())
+        {
+            if (_sending.Contains(report) || !KeptIds.ContainsKey(report)) continue;
             if (report.Split(' ', 2) is [var kind, var content] && _kept.TryGetValue(kind, out var repeat)) await repeat(content);
+        }
     }
 
     static bool IsOf(string report, string kind) => report.StartsWith($"{kind} ", StringComparison.Ordinal);

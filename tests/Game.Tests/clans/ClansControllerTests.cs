@@ -352,11 +352,22 @@ public sealed class ClansControllerTests : IDisposable
     }
 
     [Fact]
+    public void A_life_that_is_being_taken_is_not_taken_again_with_the_unanswered_ones()
+    {
+        GetLivesFromFriendAndGuest();
+        var lives = User.additionalLives.GetLifeData(LifeDataType.Default);
+        lives.Value = 2;
+        var taking = Clans.TakeLives(1);
+        _served.Game.StepUntil(static () => User.unansweredReports.Count > 0);
+        Wait(ServedGame.Requests.ClansRequestController.Unanswered.Repeat());
+        Assert.True(_served.Wait(taking));
+        Assert.Equal((3, 1), (lives.Value, _served.Wait(ServedGame.Requests.ClansRequestController.GetLivesCount())));
+    }
+
+    [Fact]
     public void Free_lives_are_taken_once_however_often_the_player_taps()
     {
-        var (clan, _) = GetLifeFromFriend();
-        _friend.Do("enter", $"clan_id={clan}&user_id=guest&user_name=Guest&user_levels=50");
-        SendLife(clan, "guest");
+        GetLivesFromFriendAndGuest();
         var game = _served.Game;
         // Clans only give lives when their content is loaded, which showing a window from it does.
         game.Content["expansion_27_clans", "LivesRestore"] = AuthoredViews.Find("LivesRestore");
@@ -526,6 +537,14 @@ public sealed class ClansControllerTests : IDisposable
         Assert.True(_served.Wait(Clans.RequestLives()));
         SendLife(clan, "friend");
         return (clan, _served.Wait(Clans.GetClan(clan))!.Players.Find(static member => member.Name == "Friend")!.Id);
+    }
+
+    /// <summary>Lets two lives wait for the player.</summary>
+    void GetLivesFromFriendAndGuest()
+    {
+        var (clan, _) = GetLifeFromFriend();
+        _friend.Do("enter", $"clan_id={clan}&user_id=guest&user_name=Guest&user_levels=50");
+        SendLife(clan, "guest");
     }
 
     /// <summary>Sends the player a life from another member.</summary>
