@@ -43,7 +43,7 @@ public sealed class UnansweredReports : BaseController
         _sending.Add(report);
         try
         {
-            return await _queue.Enqueue(() => Send(report, _kept.ContainsKey(kind), send));
+            return await _queue.Enqueue(() => TryTwice(report, _kept.ContainsKey(kind), send));
         }
         finally
         {
@@ -66,7 +66,7 @@ public sealed class UnansweredReports : BaseController
     /// </summary>
     public Task Repeat() => _repeating.IsCompleted ? _repeating = RepeatAll() : _repeating;
 
-    async Task<bool?> Send(string report, bool isKept, Func<string, Task<bool?>> send)
+    async Task<bool?> TryTwice(string report, bool isKept, Func<string, Task<bool?>> send)
     {
         var ids = isKept ? KeptIds : _ids;
         if (!ids.TryGetValue(report, out string? id)) ids[report] = id = Guid.NewGuid().ToString();
